@@ -1,0 +1,72 @@
+import { component, field, instantiate, Skeleton, tween } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Game } from '#game/module/fight/Game';
+
+/** A skeleton that stands still with the fight and plays an entry, a loop and an exit animation. */
+@component('GameSkeleton')
+export class GameSkeleton extends Skeleton {
+  @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
+  @field(Boolean) isPlayerOnLoad = false;
+  @field(String) defaultAnim = '';
+  /** Entry, loop and exit animation. */
+  @field([String]) AnimList: string[] = [];
+  /** Where the data came from, when it was loaded at run time. */
+  path = '';
+
+  set(type: GameSeting.TweenType): this {
+    this.type = type;
+    return this;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (this.type !== GameSeting.TweenType.Game) return;
+    Notifier.changeListener(true, ListenID.Fight_OnGameState, this.onGameState, this);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    if (!this.isPlayerOnLoad) return;
+    if (this.AnimList.length > 0) this.playQueue(this.AnimList.slice(0, 2), this.AnimList.length > 1);
+    else this.setAnimation(0, this.defaultAnim || this.defaultAnimation, this.loop);
+    tween(this.node).to(0.1, { opacity: 255 }).start();
+  }
+
+  override onDisable(): void {
+    const exit = this.AnimList[2];
+    if (exit && Game.mgr) {
+      this.setAnimation(0, exit, false);
+      this.leaveExitCopy(exit, Game.mgr.botEffectNode);
+    }
+    super.onDisable();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (this.type !== GameSeting.TweenType.Game) return;
+    Notifier.changeListener(false, ListenID.Fight_OnGameState, this.onGameState, this);
+  }
+
+  onGameState(state: Game.State): void {
+    this.setPause(state === Game.State.PAUSE);
+  }
+
+  /** The figure itself is gone at once; a copy plays its end where it stood. */
+  private leaveExitCopy(animation: string, layer: Game.World['botEffectNode']): void {
+    const { node } = this;
+    const copy = instantiate(node);
+    copy.setAttribute({
+      group: 'Game',
+      parent: layer,
+      position: node.uiWordPos,
+      scale: node.scale * (node.parent?.scale ?? 1),
+    });
+    const skeleton = copy.getComponent(GameSkeleton)!;
+    skeleton.isPlayerOnLoad = false;
+    skeleton.AnimList = [];
+    skeleton.setAnimation(0, animation, false);
+    tween(copy).delay(0.2).to(0.3, { opacity: 0 }).destroySelf().start();
+  }
+}

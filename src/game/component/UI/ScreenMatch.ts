@@ -1,0 +1,46 @@
+import { Component, component, director, field, type Node, Widget } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+
+export enum ScreenMatchType {
+  TOP = 1,
+  BOTTOM = 2,
+  TOP_AND_BOTTOM = 3,
+}
+
+/** How much taller than the design a screen is when it has a notch to clear. */
+const TALL = 1.1;
+const NOTCH = 100;
+
+/** Keeps what hangs from the top clear of a tall screen's notch. */
+@component('ScreenMatch')
+export class ScreenMatch extends Component {
+  @field(ScreenMatchType) type = ScreenMatchType.TOP;
+
+  static matchTop(node: Node): void {
+    const widget = node.getComponent(Widget);
+    if (widget) lowerWidget(widget);
+    else node.y -= NOTCH;
+  }
+
+  override start(): void {
+    director.nextTurn(() => {
+      if (this.isValid && Manager.vo.designSize.radioHeight > TALL) this.match();
+      director.nextTurn(() => Notifier.send(ListenID.ScreenMatch_Finish));
+    });
+  }
+
+  private match(): void {
+    if (this.type === ScreenMatchType.TOP) ScreenMatch.matchTop(this.node);
+    const widget = this.getComponent(Widget);
+    if (this.type !== ScreenMatchType.TOP_AND_BOTTOM || !widget) return;
+    lowerWidget(widget);
+    for (const child of this.node.children) child.getComponent(Widget)?.updateAlignment();
+  }
+}
+
+function lowerWidget(widget: Widget): void {
+  widget.top = (widget.top ?? 0) + NOTCH;
+  widget.updateAlignment();
+}

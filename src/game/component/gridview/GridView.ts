@@ -1,0 +1,258 @@
+import {
+  Component,
+  component,
+  field,
+  instantiate,
+  log,
+  Node,
+  Prefab,
+  ScrollView,
+  Vec2,
+  Widget,
+} from '#engine';
+import { GRID_TYPE } from './GRID_TYPE';
+import { GridViewCell } from './GridViewCell';
+import { GridViewFreshWork } from './GridViewFreshWork';
+import { AutoScaleComponent } from './layout/AutoScaleComponent';
+import { TwoDHorizontalLayoutObject } from './layout/TwoDHorizontalLayoutObject';
+import { LAYOUT_HORIZONTAL_TYPE, LAYOUT_VERTICAL_TYPE, TwoDLayoutObject } from './layout/TwoDLayoutObject';
+import { MathSection } from './mathsection/MathSection';
+import { MathUtils } from './mathsection/MathUtils';
+import { type FirstLoad, PoolArray } from './PoolArray';
+
+/** Shows a list of any length in a scroll view with a small, fixed set of cells. */
+@component('GridView')
+export class GridView<Entry = unknown> extends Component {
+  @field(GRID_TYPE) grid_view_type = GRID_TYPE.GRID_VERTICAL;
+  /** Placement across a vertical grid. */
+  @field(LAYOUT_HORIZONTAL_TYPE) horizontal_layout = LAYOUT_HORIZONTAL_TYPE.CENTER;
+  /** Placement across a horizontal grid. */
+  @field(LAYOUT_VERTICAL_TYPE) vertical_layout = LAYOUT_VERTICAL_TYPE.TOP;
+  @field(Vec2) space = new Vec2();
+  @field(ScrollView) scrollview!: ScrollView;
+  @field(Prefab) templete!: Prefab;
+  /** Cells in a row of a vertical, in a column of a horizontal grid. */
+  @field(Number) key_count = 1;
+  @field(Node) content!: Node;
+  /** Shrinks cells of which a row does not fit. */
+  @field(Boolean) enableAutoScale = true;
+
+  dataCallBack: ((node: Node, data: Entry, index: number) => void) | null = null;
+  /** Free for the owner. */
+  param: unknown;
+  private data_list: Entry[] = [];
+  private viewport_length = 0;
+  private layout_obj = new TwoDLayoutObject();
+  private last_visible_range = new MathSection();
+  private readonly pool_array = new PoolArray();
+  private readonly _freshWorks = new GridViewFreshWork();
+  private has_init = false;
+  private _scaleRatio = 1;
+
+  get myList(): Entry[] {
+    return this.data_list;
+  }
+
+  setGapTime(seconds = 0.02): void {
+    this._freshWorks.gapTime = seconds;
+  }
+
+  addNodeCreateEvent(callback: FirstLoad): void {
+    this.pool_array.firstLoad.push(callback);
+  }
+
+  loadData(list: Entry[] | null | undefined, reinit = false): void {
+    this.init(reinit);
+    this._freshWorks.clear();
+    const entries = list ?? [];
+    if (entries.length < this.data_list.length) this.moveToTop();
+    this.data_list = entries;
+    this.layout_obj.count = entries.length;
+    if (entries.length === 0) {
+      this.hideRange(this.last_visible_range);
+      this.last_visible_range = new MathSection();
+      return;
+    }
+    this.layOutContent();
+    this.onLoadData();
+    this.doFresh();
+  }
+
+  /** A list was laid out and is about to be filled. */
+  onLoadData(): void {}
+
+  moveToTop(): void {
+    this.scrollview?.stopAutoScroll();
+    this.scrollview?.scrollToOffset(Vec2.ZERO);
+  }
+
+  scrollToCell(index: number): void {
+    const at = this.layout_obj.getPosByIndex(index);
+    const item = this.layout_obj.item_size;
+    if (this.isVertical) {
+      this.scrollview.scrollToOffset(new Vec2(0, -at.y - item.y / 2), 0.1);
+    } else {
+      const along = at.x / this.key_count + item.x / 2;
+      const furthest = this.scrollview.getMaxScrollOffset().x;
+      const fraction = along > item.x && furthest > 0 ? along / furthest : 0;
+      this.scrollview.scrollToPercentHorizontal(fraction, 0.15);
+    }
+    this.doFresh();
+  }
+
+  override onDestroy(): void {
+    this.pool_array.clear();
+    this.dataCallBack = null;
+    this._freshWorks.clear();
+  }
+
+  private get isVertical(): boolean {
+    return this.grid_view_type === GRID_TYPE.GRID_VERTICAL;
+  }
+
+  private get step(): number {
+    const { item_size: item } = this.layout_obj;
+    return this.isVertical ? item.y + this.space.y : item.x + this.space.x;
+  }
+
+  private init(reinit: boolean): void {
+    if (this.has_init && !reinit) return;
+    const isFirst = !this.has_init;
+    this.has_init = true;
+    this.node.on('scrolling', this.refresh, this);
+    this.getComponent(Widget)?.updateAlignment();
+
+    const template = this.measureTemplate();
+    this.scrollview.horizontal = !this.isVertical;
+    this.scrollview.vertical = this.isVertical;
+    this.viewport_length = this.isVertical ? this.node.height : this.node.width;
+    this.layout_obj = this.makeLayout(template);
+    if (isFirst) this.preparePool(template.size);
+    this.node.children[0]?.getComponent(Widget)?.updateAlignment();
+  }
+
+  private measureTemplate(): { size: Vec2; anchor: Vec2 } {
+    const sample = instantiate(this.templete);
+    const widget = sample.getComponent(Widget);
+    if (widget?.enabled) {
+      sample.parent = this.node;
+      widget.updateAlignment();
+    }
+    const size = new Vec2(sample.width * sample.scaleX, sample.height * sample.scaleY);
+    const anchor = new Vec2(sample.anchorX, sample.anchorY);
+    sample.destroy();
+    if (size.x === 0 || size.y === 0) log.warn('GridViewItemSize is invaild', size.x, size.y);
+    return { size, anchor };
+  }
+
+  private makeLayout({ size, anchor }: { size: Vec2; anchor: Vec2 }): TwoDLayoutObject {
+    const layout = this.isVertical ? new TwoDLayoutObject() : new TwoDHorizontalLayoutObject();
+    if (this.isVertical) layout.horizontal_layout_type = this.horizontal_layout;
+    else layout.vertical_layout_type = this.vertical_layout;
+    layout.key_count = this.key_count;
+    layout.space = this.space;
+    layout.item_anchor_point = anchor;
+    layout.item_size = size;
+    return layout;
+  }
+
+  private preparePool(itemSize: Vec2): void {
+    if (this.enableAutoScale) {
+      const fitter = new AutoScaleComponent();
+      fitter.itemSize = itemSize;
+      fitter.parentSize = new Vec2(this.node.width, this.node.height);
+      fitter.type = this.grid_view_type;
+      fitter.space = this.space;
+      fitter.keyCount = this.key_count;
+      this._scaleRatio = fitter.getScale();
+    }
+    this.pool_array.parent = this.content;
+    this.pool_array.template = this.templete;
+    this.pool_array.max_count = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
+    this.pool_array.firstLoad.unshift((node, _index, slot) => {
+      node.name = `${this.templete.name}_${slot}`;
+      node.scale *= this._scaleRatio;
+      node.getComponent(GridViewCell)?.onInit();
+    });
+  }
+
+  private layOutContent(): void {
+    const bounding = this.layout_obj.getBoundingRect();
+    const { width, height } = this.node;
+    const size = this.isVertical ? new Vec2(width, bounding.y) : new Vec2(bounding.x, height);
+    this.content.setContentSize(size.x, size.y);
+    this.layout_obj.parent_size = size;
+  }
+
+  /** A partly visible row counts as visible. */
+  private getCurVisibleIndex(): MathSection {
+    const { count } = this.layout_obj;
+    if (count <= 0) return new MathSection();
+    const start = this.isVertical ? this.content.y : -this.content.x;
+    const total = this.isVertical ? this.content.height : this.content.width;
+    const seen = new MathSection(start, start + this.viewport_length).and(new MathSection(0, total));
+    if (seen.isNullRange() || seen.length() === 0) return new MathSection();
+    const first = this.key_count * Math.floor(seen.left / this.step);
+    const last = Math.ceil(seen.right / this.step) * this.key_count - 1;
+    return new MathSection(MathUtils.Clamp(first, 0, count - 1), MathUtils.Clamp(last, 0, count - 1));
+  }
+
+  /** Fills every cell in view. */
+  private doFresh(): void {
+    const { visible, overlap } = this.hideLeft();
+    this.queue(visible, overlap);
+  }
+
+  /** Fills the cells that came into view. */
+  private refresh(): void {
+    const { visible, overlap } = this.hideLeft();
+    const entered = overlap.Invert(visible);
+    if (!entered.isNullRange()) this.queue(entered, overlap);
+  }
+
+  private hideLeft(): { visible: MathSection; overlap: MathSection } {
+    const visible = this.getCurVisibleIndex();
+    const overlap = visible.and(this.last_visible_range);
+    this.hideRange(overlap.Invert(this.last_visible_range));
+    this.last_visible_range = visible;
+    return { visible, overlap };
+  }
+
+  private hideRange(range: MathSection): void {
+    if (range.isNullRange()) return;
+    for (let index = range.left; index <= range.right; index++) {
+      this.pool_array.hasLoadObj(index)?.setActive(false);
+      this._freshWorks.removeWork(index);
+    }
+  }
+
+  /** The cells next to those already shown come first. */
+  private queue(range: MathSection, overlap: MathSection): void {
+    if (range.isNullRange()) {
+      log.warn('GridView fresh_range is null');
+      return;
+    }
+    const isBefore = !overlap.isNullRange() && range.left < overlap.left;
+    for (let i = 0; i <= range.length(); i++) {
+      const index = isBefore ? range.right - i : range.left + i;
+      this._freshWorks.addWork(index, () => this.fill(index));
+    }
+  }
+
+  private fill(index: number): void {
+    const node = this.pool_array.getObj(index)!;
+    node.parent?.refreshDrawOrder();
+    const widget = node.getComponent(Widget);
+    if (widget) {
+      widget.destroy();
+      node.setContentSize(this.layout_obj.item_size.x, this.layout_obj.item_size.y);
+    }
+    node.position = this.layout_obj.getPosByIndex(index);
+    const data = this.data_list[index]!;
+    this.dataCallBack?.(node, data, index);
+    const cell = node.getComponent(GridViewCell) as GridViewCell<Entry> | null;
+    if (!cell) return;
+    cell.ower = this;
+    cell.onRefresh(data, index);
+  }
+}

@@ -1,0 +1,40 @@
+/** A closed range of indices; without ends it is the null range. */
+export class MathSection {
+  constructor(
+    public left = Number.NEGATIVE_INFINITY,
+    public right = Number.NEGATIVE_INFINITY,
+  ) {}
+
+  adjust(): void {
+    if (this.left > this.right) [this.left, this.right] = [this.right, this.left];
+  }
+
+  isNullRange(): boolean {
+    return this.left === Number.NEGATIVE_INFINITY && this.right === Number.NEGATIVE_INFINITY;
+  }
+
+  length(): number {
+    return this.right - this.left;
+  }
+
+  /** What both cover. */
+  and(other: MathSection): MathSection {
+    if (this.isNullRange() || other.isNullRange()) return new MathSection();
+    this.adjust();
+    other.adjust();
+    const left = Math.max(this.left, other.left);
+    const right = Math.min(this.right, other.right);
+    return left > right ? new MathSection() : new MathSection(left, right);
+  }
+
+  /** What of `other` this one, which shares an end with it, leaves uncovered. */
+  Invert(other: MathSection): MathSection {
+    if (this.isNullRange()) return other;
+    const sameLeft = this.left === other.left;
+    const sameRight = this.right === other.right;
+    if (sameLeft === sameRight) return new MathSection();
+    return sameLeft
+      ? new MathSection(this.right + 1, other.right)
+      : new MathSection(other.left, this.left - 1);
+  }
+}

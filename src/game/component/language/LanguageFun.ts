@@ -1,0 +1,60 @@
+import { director, log } from '#engine';
+import { toTraditional } from './traditional';
+
+/** One source text in the languages of the `language` table. */
+export type LanguageRow = { id: string } & Record<string, string | undefined>;
+export type LanguageTable = Record<string, LanguageRow>;
+
+/** The table that `initlang` names is looked up among the globals each time. */
+let tableName = '';
+
+/** The row of a source text; only the table's own keys count. */
+function rowOf(text: string): LanguageRow | undefined {
+  const table = (globalThis as unknown as Record<string, LanguageTable | undefined>)[tableName];
+  return table && Object.hasOwn(table, text) ? table[text] : undefined;
+}
+
+/** The languages in which the source texts are written or converted, not looked up. */
+export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
+
+/** A source text as the player's language has it: the language's column, else English, else itself. */
+function lookUp(text: string): string {
+  const row = rowOf(text);
+  return row?.[director.languageCode] || row?.en || text;
+}
+
+/** What a label shows for a source text. */
+export function translate(value: string | number): string {
+  const text = String(value);
+  if (director.languageCode === 'tc') return toTraditional(text);
+  return isChinese(director.languageCode) ? text : lookUp(text);
+}
+
+/** As `translate` for rich texts, which are not converted character by character and report what is missing. */
+export function translateMarkup(text: string): string {
+  if (isChinese(director.languageCode)) return text;
+  const row = rowOf(text);
+  if (row && !row[director.languageCode]) log.info('[没有找到翻译]', text);
+  return lookUp(text);
+}
+
+/** The player's language, and texts in it on request. */
+export class LanguageFun {
+  static language = 'zh';
+
+  static init(code: string, done?: () => void): void {
+    director.languageCode = code;
+    log.info('[languageFun][init]语言包初始化');
+    LanguageFun.language = code;
+    done?.();
+  }
+
+  /** For texts that are built at run time: Chinese ones stay as written, since the label converts them. */
+  static check(text: string): string {
+    return isChinese(director.languageCode) ? text : lookUp(text);
+  }
+}
+
+export function useTable(name: string): void {
+  tableName = name;
+}

@@ -1,0 +1,18 @@
+import { Component, component, field, Label, SpriteFrame } from '#engine';
+import { LanguageFun } from './LanguageFun';
+
+/** Translates its node's label once, and goes. */
+@component('LanguageNode')
+export class LanguageNode extends Component {
+  @field(SpriteFrame) sp: SpriteFrame | null = null;
+  @field(Number) fontSizeOffset = 0;
+
+  override onEnable(): void {
+    const label = this.getComponent(Label);
+    if (!this.sp && label) {
+      label.string = LanguageFun.check(label.string);
+      label.fontSize += this.fontSizeOffset;
+    }
+    this.destroy();
+  }
+}

@@ -1,0 +1,44 @@
+import { director, Label, log, RichText } from '#engine';
+import { formatStr } from './formatStr';
+import { translate, translateMarkup, useTable } from './LanguageFun';
+import { characterTable } from './traditional';
+
+declare global {
+  var mokw: import('./LanguageFun').LanguageTable;
+  var sc: string;
+  var tc: string;
+  var initlang: (tableName: string) => void;
+  var formatStr: (format?: unknown, ...values: unknown[]) => string;
+}
+
+/** Fonts of the designs that no build carries. */
+const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
+
+function dropMissingFont(text: Label | RichText): boolean {
+  if (director.hasFont || !MISSING_FONTS.includes(text.fontFamily)) return false;
+  text.fontFamily = '';
+  return true;
+}
+
+/** From here on every text that reaches the screen is shown in the player's language. */
+function initlang(tableName: string): void {
+  globalThis.sc = [...characterTable.keys()].join('');
+  globalThis.tc = [...characterTable.values()].join('');
+  log.info('initlang', tableName);
+  useTable(tableName);
+
+  Label.onSetText = (_label, text) => translate(text);
+  Label.onLabelLoad = (label) => {
+    if (dropMissingFont(label)) label.bold = true;
+    label.string = label.string;
+    if (director.languageCode === 'jp') label.fontSize -= 3;
+  };
+  RichText.onSetText = (_richText, text) => translateMarkup(text);
+  RichText.onRichTextLoad = (richText) => {
+    dropMissingFont(richText);
+    richText.string = translateMarkup(richText.string);
+  };
+}
+
+globalThis.initlang = initlang;
+globalThis.formatStr = formatStr;

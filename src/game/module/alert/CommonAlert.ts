@@ -1,0 +1,31 @@
+import { component, field, Label, RichText } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { AlertManager, AlertType } from './AlertManager';
+
+export interface CommonAlertParams {
+  title?: string;
+  desc?: string;
+  /** Runs when the alert closes, whichever button closed it. */
+  confirmCb?: () => void;
+}
+
+/** A message with one way on. */
+@component('CommonAlert')
+@MVC.uilayer(MVC.eUILayer.SubPopup)
+export class CommonAlert extends MVC.BaseView {
+  @field(Label) title!: Label;
+  @field(RichText) desc!: RichText;
+  private cbConfirm?: () => void;
+
+  override onOpen(): void {
+    const params: CommonAlertParams = this._openArgs.param ?? {};
+    this.title.string = params.title ?? '提示';
+    this.desc.text = params.desc ?? '';
+    this.cbConfirm = params.confirmCb;
+  }
+
+  override onClose(): void {
+    AlertManager.alertClosed(AlertType.COMMON);
+    this.cbConfirm?.();
+  }
+}

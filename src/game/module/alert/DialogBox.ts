@@ -1,0 +1,43 @@
+import { Component, component, director, field, RichText, tween } from '#engine';
+import { LanguageFun } from '#game/component/language/LanguageFun';
+import { Game } from '#game/module/fight/Game';
+import { NodePool } from '#game/module/pool/NodePool';
+
+const WIDEST = 300;
+
+/** A speech bubble that pops up over a fighter, stays and goes back to the pool. */
+@component('DialogBox')
+export class DialogBox extends Component {
+  @field(RichText) rText!: RichText;
+
+  get string(): string {
+    return this.rText.string;
+  }
+
+  set string(text: string) {
+    this.node.scale = 0;
+    this.rText.maxWidth = 0;
+    this.rText.string = LanguageFun.check(text);
+    director.nextTurn(() => this.fit());
+    const bubble = Game.getCutMode() > Game.Mode.NONE ? Game.tween(this.node) : tween(this.node);
+    bubble
+      .stopLast()
+      .to(0.3, { scale: 1 }, { easing: 'backOut' })
+      .delay(3)
+      .to(0.1, { scale: 0 })
+      .call(() => this.remove())
+      .start();
+  }
+
+  remove(): void {
+    NodePool.despawn(this.node.nodeItem);
+  }
+
+  private fit(): void {
+    if (!this.isValid) return;
+    const text = this.rText.node;
+    if (text.width > WIDEST) this.rText.maxWidth = WIDEST;
+    text.x = -(text.width - 20) / 2;
+    this.node.width = text.width + 40;
+  }
+}

@@ -1,0 +1,52 @@
+import { component, field, host, RichText, Toggle } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { type ItemAlertParams, itemAlertKey } from './itemAlertMute';
+
+/** Asks about an item, and can be muted for the day. */
+@component('ItemAlert')
+@MVC.uilayer(MVC.eUILayer.SubPopup)
+export class ItemAlert extends MVC.BaseView {
+  @field(Toggle) toggle!: Toggle;
+  @field(RichText) richText!: RichText;
+  private params!: ItemAlertParams;
+
+  override onOpen(): void {
+    this.params = this._openArgs.param;
+    this.richText.string = '';
+  }
+
+  override onShow(): void {
+    Notifier.send(ListenID.Ad_ShowBanner);
+  }
+
+  override onHide(): void {
+    Notifier.send(ListenID.Ad_HideBanner);
+  }
+
+  override onClose(): void {
+    if (!this.toggle.isChecked) return;
+    Manager.storage.setString(itemAlertKey(this.params), GameUtil.dateFormat(host.now()));
+  }
+
+  override onClickFrame(): void {
+    this.onCancel();
+  }
+
+  onConfirm(): void {
+    this.params.confirm?.();
+    this.close();
+  }
+
+  onCancel(): void {
+    this.params.cancel?.();
+    this.close();
+  }
+
+  toCancel(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,111 @@
+import { component, field, Label, Layout, Node, RichText, Sprite, type Toggle } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import type { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { AlertManager, AlertType } from './AlertManager';
+
+export interface SelectAlertParams {
+  title?: string;
+  desc?: string;
+  confirmText?: string;
+  cancelText?: string;
+  confirm?: () => void;
+  cancel?: () => void;
+  /** Runs before `confirm`. */
+  clickconfirm?: () => void;
+  icon?: string;
+  iconScale?: number;
+  /** Marks the confirm button with the video sign. */
+  isVideo?: boolean;
+  /** Offers to mute this question for today, under `viewType`. */
+  hasIgnore?: boolean;
+  viewType?: GameSeting.PopViewType;
+  /** Offers the new-user pack beside the question. */
+  showShop?: boolean;
+  /** A running fight waits for the answer whatever stands here. */
+  tag?: GameSeting.TweenType;
+}
+
+/** The shop row of the new-user pack. */
+const NEW_USER_PACK = 100;
+
+/** The game's question: confirm or cancel. */
+@component('SelectAlert')
+@MVC.uilayer(MVC.eUILayer.Guide)
+@MVC.transition(EaseScaleTransition)
+export class SelectAlert extends Pop {
+  @field(RichText) reasonDesc!: RichText;
+  @field(Label) wayDesc!: Label;
+  @field(Label) confirmText!: Label;
+  @field(Label) cancelText!: Label;
+  @field(Node) videoIcon!: Node;
+  @field(Sprite) icon!: Sprite;
+  private args: SelectAlertParams = {};
+
+  override onOpen(): void {
+    super.onOpen();
+    const args: SelectAlertParams = this.param ?? {};
+    this.args = args;
+    this.reasonDesc.text = `<outline color=#474747 width=3>${args.desc ?? ''}</outline>`;
+    this.reasonDesc.node.setActive(!!args.desc);
+    this.wayDesc.string = args.title ?? '提示';
+    this.confirmText.string = args.confirmText ?? '确 认';
+    this.cancelText.string = args.cancelText ?? '取 消';
+    this.videoIcon.setActive(!!args.isVideo);
+    this.showIcon(args);
+    this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
+    if (quorinSdk.hasPay && args.showShop && Manager.Shop.checkOrder(NEW_USER_PACK) === 0)
+      void this.offerPack();
+  }
+
+  override onClose(): void {
+    super.onClose();
+    AlertManager.alertClosed(AlertType.SELECT);
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  onToggle(toggle: Toggle): void {
+    const muted = Manager.vo.userVo.dailyData.ignoreSelectAlert;
+    const key = this.args.viewType!;
+    if (toggle.isChecked) muted[key] = 1;
+    else delete muted[key];
+    Manager.vo.saveUserData();
+  }
+
+  onConfirm(): void {
+    this.args.clickconfirm?.();
+    this.args.confirm?.();
+    this.close();
+  }
+
+  onCancel(): void {
+    this.args.cancel?.();
+    this.close();
+  }
+
+  toCancel(): void {
+    this.close();
+  }
+
+  private showIcon({ icon, iconScale }: SelectAlertParams): void {
+    this.icon.node.setActive(!!icon);
+    if (icon) {
+      this.icon.node.scale = iconScale || 2;
+      Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+    }
+    const box = this.node.getComByPath(Layout, 'bg/content/box')!;
+    box.paddingTop = box.paddingBottom = icon ? 20 : 100;
+  }
+
+  private async offerPack(): Promise<void> {
+    const button = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
+    if (this.isValid) button.parent = this.node.getChildByPath('bg/content');
+    else button.destroy();
+  }
+}

@@ -1,0 +1,1 @@
+export * as Game from './world';
