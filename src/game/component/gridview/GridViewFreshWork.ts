@@ -37,8 +37,11 @@ export class GridViewFreshWork {
 
   private excute(): void {
     const work = this.works.shift();
-    if (work) return work.function();
-    Time.doCancel(this.timer);
-    this.timer = undefined;
+    if (work) {
+      work.function();
+    } else {
+      Time.doCancel(this.timer);
+      this.timer = undefined;
+    }
   }
 }

@@ -3,14 +3,6 @@ import { formatStr } from './formatStr';
 import { translate, translateMarkup, useTable } from './LanguageFun';
 import { characterTable } from './traditional';
 
-declare global {
-  var mokw: import('./LanguageFun').LanguageTable;
-  var sc: string;
-  var tc: string;
-  var initlang: (tableName: string) => void;
-  var formatStr: (format?: unknown, ...values: unknown[]) => string;
-}
-
 /** Fonts of the designs that no build carries. */
 const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
 
@@ -21,7 +13,7 @@ function dropMissingFont(text: Label | RichText): boolean {
 }
 
 /** From here on every text that reaches the screen is shown in the player's language. */
-function initlang(tableName: string): void {
+function installLanguage(tableName: string): void {
   globalThis.sc = [...characterTable.keys()].join('');
   globalThis.tc = [...characterTable.values()].join('');
   log.info('initlang', tableName);
@@ -30,7 +22,8 @@ function initlang(tableName: string): void {
   Label.onSetText = (_label, text) => translate(text);
   Label.onLabelLoad = (label) => {
     if (dropMissingFont(label)) label.bold = true;
-    label.string = label.string;
+    const { string } = label;
+    label.string = string;
     if (director.languageCode === 'jp') label.fontSize -= 3;
   };
   RichText.onSetText = (_richText, text) => translateMarkup(text);
@@ -40,5 +33,5 @@ function initlang(tableName: string): void {
   };
 }
 
-globalThis.initlang = initlang;
+globalThis.initlang = installLanguage;
 globalThis.formatStr = formatStr;
