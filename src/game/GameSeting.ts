@@ -1,0 +1,1 @@
+export * as GameSeting from './seting/index';

@@ -1,0 +1,38 @@
+import { CallID } from '#game/CallID';
+import { Log } from '#game/framework/Log';
+import type { Callback } from './ListenerManager';
+
+/** The request side of the bus: one answerer an id. */
+export class NotifyCaller {
+  private readonly _calls = new Map<CallID, { func: Callback; context: unknown }>();
+
+  Register(id: CallID, func: Callback, context: unknown): boolean {
+    if (!func) {
+      Log.error(`[NotifyCaller].Register:${id} callback null`);
+      return false;
+    }
+    const existing = this._calls.get(id);
+    if (existing) {
+      Log.error(`[NotifyCaller].Register:${id} register repeat `, existing, func);
+      return false;
+    }
+    this._calls.set(id, { func, context });
+    return true;
+  }
+
+  Unregister(id: CallID, func: Callback, context: unknown): boolean {
+    const existing = this._calls.get(id);
+    if (existing?.func !== func || existing.context !== context) {
+      Log.warn(`[NotifyCaller].Unregister can't find: ${CallID[id]} callback `, existing);
+      return false;
+    }
+    return this._calls.delete(id);
+  }
+
+  Call(id: CallID, args: unknown[]): unknown {
+    const answerer = this._calls.get(id);
+    if (answerer) return answerer.func.apply(answerer.context, args as never[]);
+    Log.error(`[NotifyCaller].Call can't find: ${CallID[id]}`);
+    return undefined;
+  }
+}

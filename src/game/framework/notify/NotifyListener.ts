@@ -1,0 +1,60 @@
+import { log } from '#engine';
+import { Log } from '#game/framework/Log';
+import { ListenID } from '#game/ListenID';
+import { NotifyID } from '#game/NotifyID';
+import { type Callback, ListenerManager } from './ListenerManager';
+
+/** So deep may broadcasts nest; a deeper one is a circle of modules that answer each other. */
+const DEEPEST = 10;
+
+const nameOf = (id: number): string => ListenID[id] ?? NotifyID[id] ?? String(id);
+
+/** The broadcast side of the bus: any number of listeners an id. */
+export class NotifyListener {
+  private readonly _managers = new Map<number, ListenerManager>();
+  private readonly _callStacks: number[] = [];
+
+  Register(id: number, callback: Callback, context: unknown, prior: number): void {
+    if (!callback) {
+      Log.error(`[NotifyListener].Register:${id} callback null`);
+      return;
+    }
+    let manager = this._managers.get(id);
+    if (!manager) {
+      manager = new ListenerManager(id);
+      this._managers.set(id, manager);
+    } else if (manager.IsExistHandler(callback, context)) {
+      Log.error(`[NotifyListener].Register:${nameOf(id)} callback repeat, skip `, context);
+      return;
+    }
+    manager.RegisterHandler(callback, context, prior);
+  }
+
+  Unregister(id: number, callback: Callback, context: unknown): void {
+    const manager = this._managers.get(id);
+    if (!manager) {
+      Log.warn(`[NotifyListener].Unregister can't find ListenerManager:${id} callback:`, callback);
+    } else if (!manager.RemoveHandler(callback, context)) {
+      Log.warn(`[NotifyListener].Unregister:${id} can't find callback:`, callback);
+    } else if (manager.handlers.length === 0) {
+      this._managers.delete(id);
+    }
+  }
+
+  Send(id: number, args: unknown[]): void {
+    const manager = this._managers.get(id);
+    if (!manager) return;
+    if (this._callStacks.length >= DEEPEST) {
+      const under = this._callStacks.map((each) => `${each},`).join('');
+      log.warn(`[NotifyListener].Send warning call stack:[${under}] msg:${id}`);
+      return;
+    }
+    this._callStacks.push(id);
+    manager.Send(args);
+    this._callStacks.pop();
+  }
+
+  IsExist(id: number): boolean {
+    return this._managers.has(id);
+  }
+}

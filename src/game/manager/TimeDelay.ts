@@ -1,0 +1,124 @@
+import { log } from '#engine';
+import { MinSortList } from '#game/framework/collections/MinSortList';
+
+/** An object that ends its own timers: once it says so, they don't run any more. */
+export interface TimerOwner {
+  readonly timersEnded?: boolean;
+}
+
+/** One timer of a queue. The record stays its holder's for good: it never serves a second timer. */
+export class Watcher {
+  tag: string | null = null;
+
+  constructor(
+    readonly id: number,
+    public nextTime: number,
+    readonly delay: number,
+    /** Runs left; -1 = for ever, 0 = finished. */
+    public times: number,
+    private _func: ((args: never) => unknown) | null,
+    private args: unknown,
+    private _target: object | null,
+  ) {}
+
+  get enable(): boolean {
+    return this.times !== 0 && !(this._target as TimerOwner | null)?.timersEnded;
+  }
+
+  setTag(tag: string): this {
+    this.tag = tag;
+    return this;
+  }
+
+  /** Ends the timer, after one last run when asked. */
+  cancel(fireFirst = false): void {
+    if (fireFirst) this._callBack();
+    this.times = 0;
+    this._func = this._target = this.tag = null;
+    this.args = null;
+  }
+
+  /** One run. The next one is counted from when this was due, so a repeating timer catches up with a long frame. */
+  _callBack(): void {
+    if (!this.enable) return;
+    if (this.times > 0) this.times--;
+    this.nextTime += this.delay;
+    try {
+      this._func?.call(this._target, this.args as never);
+    } catch (error) {
+      log.report(`Timer ${this.id} ${this._func?.name ?? ''}`, error);
+    }
+  }
+
+  toString(): string {
+    const call = this.args == null ? ` func: ${this._func}` : ` argfunc: ${this._func} ${this.args}`;
+    return `[Watcher] index:${this.id} time: ${this.nextTime} times: ${this.times}${call}`;
+  }
+}
+
+/** So many timers run in one update at most; the rest wait, so that an endless one without delay can't hang the game. */
+const MOST_PER_UPDATE = 2001;
+
+/** Timers on a clock that only moves when its owner says so. */
+export class TimeDelay {
+  private _time = 0;
+  private _index = 1;
+  private readonly _watchers = new MinSortList<Watcher>((a, b) => a.nextTime - b.nextTime);
+
+  get time(): number {
+    return this._time;
+  }
+
+  get watchers(): MinSortList<Watcher> {
+    return this._watchers;
+  }
+
+  /** Runs `callback(args)` on the target after so many seconds, `times` times (-1 = for ever). */
+  delay<A = null>(
+    seconds: number,
+    callback: (args: A) => unknown,
+    args: A | null = null,
+    target: object | null = null,
+    times = 1,
+  ): Watcher | undefined {
+    if (!callback || !(seconds >= 0)) return undefined;
+    this._index++;
+    const runs = times < 0 ? -1 : times;
+    const watcher = new Watcher(this._index, this._time + seconds, seconds, runs, callback, args, target);
+    this._watchers.add(watcher);
+    return watcher;
+  }
+
+  doCancel(watcher: Watcher | null | undefined): void {
+    watcher?.cancel();
+  }
+
+  cancelBy(id: number | null | undefined): void {
+    if (id) this._watchers.frist((watcher) => watcher.id === id)?.cancel();
+  }
+
+  cancelByTag(tag: string): void {
+    this._watchers.frist((watcher) => watcher.tag === tag)?.cancel();
+  }
+
+  /** Cancels everything; ids count from 1 again. */
+  reset(): void {
+    this._index = 0;
+    this._watchers.clear((watcher) => watcher.cancel());
+  }
+
+  destroy(): void {
+    this.reset();
+  }
+
+  onUpdate(dt: number): void {
+    this._time += dt;
+    for (let taken = 0; taken < MOST_PER_UPDATE; taken++) {
+      const first = this._watchers.peek();
+      if (!first || first.nextTime > this._time) return;
+      this._watchers.pop();
+      first._callBack();
+      if (first.enable) this._watchers.add(first);
+    }
+  }
+}

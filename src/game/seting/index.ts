@@ -1,0 +1,13 @@
+export { CompBase } from './CompBase';
+export { DiffType, getDiffDef } from './difficulty';
+export {
+  GoodsType,
+  getSelectVal,
+  PopViewType,
+  ProgressCode,
+  Release,
+  SelectType,
+  SpawningPos,
+  TweenType,
+} from './kinds';
+export { getRarity, getRarityByStr, RarityType, strToRarityType } from './rarity';
