@@ -1,0 +1,17 @@
+import { TConfig } from './TConfig';
+
+/** A step of the older guide, looked up by chapter and section. */
+export interface GuideRow {
+  id: number;
+  chapter: number;
+  section: number;
+  desc: string[];
+  /** [kind 1, row that must be done]. */
+  condition?: number[];
+}
+
+export class GuideCfgReader extends TConfig<GuideRow> {
+  constructor() {
+    super('Guide');
+  }
+}

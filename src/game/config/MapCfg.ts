@@ -1,0 +1,12 @@
+import { TConfig } from './TConfig';
+
+/** Nothing reads this table. */
+export interface MapRow {
+  id: number;
+}
+
+export class MapCfgReader extends TConfig<MapRow> {
+  constructor() {
+    super('Map');
+  }
+}

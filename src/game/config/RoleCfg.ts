@@ -1,0 +1,25 @@
+import { TConfig } from './TConfig';
+
+/** Base figures of a fighter. */
+export interface RoleRow {
+  id: number;
+  roleId: number;
+  lv: number;
+  rarity: string;
+  name: string;
+  hp?: number;
+  atk?: number;
+  speed?: number;
+  atkArea?: number;
+  crit?: number;
+  CritNum?: number;
+  Scale?: number;
+  /** Reach for pick-ups. */
+  Picking?: number;
+}
+
+export class RoleCfgReader extends TConfig<RoleRow> {
+  constructor() {
+    super('Role');
+  }
+}

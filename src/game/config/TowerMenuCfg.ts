@@ -1,0 +1,15 @@
+import { TConfig } from './TConfig';
+
+/** A menu that the activity sign-in opens. */
+export interface TowerMenuRow {
+  id: number;
+  menuid: number;
+  /** Its name. */
+  desc: string;
+}
+
+export class TowerMenuCfgReader extends TConfig<TowerMenuRow> {
+  constructor() {
+    super('TowerMenu');
+  }
+}

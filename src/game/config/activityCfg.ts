@@ -1,0 +1,36 @@
+import type { WinReward } from './columns';
+import { TConfig } from './TConfig';
+
+/** A challenge on the lobby's Activity tab. */
+export interface ActivityRow {
+  /** Never 1: the id is also the kind of a backpack run, where 1 is the normal run. */
+  id: number;
+  /** Order in the tab and in the hub, ascending. */
+  sortId: number;
+  /** Main chapter that must be passed; also where its difficulty starts to grow. */
+  unlockChapter: number;
+  actName: string;
+  actIcon: string;
+  /** Items shown as what can be won. */
+  reward: number[];
+  /** Its `BagModeLv` levels; with several, the player chooses one first. */
+  lvId: number[];
+  /** Share of monster hit points added per chapter passed beyond `unlockChapter`. */
+  diffValue: number;
+  gameWinReward?: WinReward[];
+  /** Tries that a video adds: coin challenge, score challenge. */
+  fightCount: number[];
+  sceneMap?: string;
+  /** Backpack challenges only. */
+  prefab?: string;
+  score?: number;
+  silverCoin?: number;
+  buff?: [id: number, weight: number, score: number][];
+  debuff?: [id: number, weight: number, score: number][];
+}
+
+export class activityCfgReader extends TConfig<ActivityRow> {
+  constructor() {
+    super('activity');
+  }
+}

@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class BulletCfgReader extends TConfig {
+  constructor() {
+    super('Bullet');
+  }
+}

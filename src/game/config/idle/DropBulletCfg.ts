@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class DropBulletCfgReader extends TConfig {
+  constructor() {
+    super('DropBullet');
+  }
+}

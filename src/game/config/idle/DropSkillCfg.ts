@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class DropSkillCfgReader extends TConfig {
+  constructor() {
+    super('DropSkill');
+  }
+}

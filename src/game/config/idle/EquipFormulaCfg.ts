@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class EquipFormulaCfgReader extends TConfig {
+  constructor() {
+    super('EquipFormula');
+  }
+}

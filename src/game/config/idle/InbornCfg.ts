@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class InbornCfgReader extends TConfig {
+  constructor() {
+    super('Inborn');
+  }
+}

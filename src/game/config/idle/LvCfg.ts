@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class LvCfgReader extends TConfig {
+  constructor() {
+    super('Lv');
+  }
+}

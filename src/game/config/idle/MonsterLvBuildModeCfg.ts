@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class MonsterLvBuildModeCfgReader extends TConfig {
+  constructor() {
+    super('MonsterLvBuildMode');
+  }
+}

@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class SilverCoinUnlockGridCfgReader extends TConfig {
+  constructor() {
+    super('SilverCoinUnlockGrid');
+  }
+}

@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class SliverCoinRefreshCfgReader extends TConfig {
+  constructor() {
+    super('SliverCoinRefresh');
+  }
+}

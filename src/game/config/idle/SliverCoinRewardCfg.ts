@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class SliverCoinRewardCfgReader extends TConfig {
+  constructor() {
+    super('SliverCoinReward');
+  }
+}

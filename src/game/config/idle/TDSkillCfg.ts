@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class TDSkillCfgReader extends TConfig {
+  constructor() {
+    super('TDSkill');
+  }
+}

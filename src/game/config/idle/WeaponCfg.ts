@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class WeaponCfgReader extends TConfig {
+  constructor() {
+    super('Weapon');
+  }
+}

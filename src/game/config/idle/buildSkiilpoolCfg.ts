@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class buildSkiilpoolCfgReader extends TConfig {
+  constructor() {
+    super('buildSkiilpool');
+  }
+}

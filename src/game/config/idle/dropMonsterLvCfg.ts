@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class dropMonsterLvCfgReader extends TConfig {
+  constructor() {
+    super('dropMonsterLv');
+  }
+}

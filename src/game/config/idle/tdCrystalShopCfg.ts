@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class tdCrystalShopCfgReader extends TConfig {
+  constructor() {
+    super('tdCrystalShop');
+  }
+}

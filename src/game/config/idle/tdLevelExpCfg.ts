@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class tdLevelExpCfgReader extends TConfig {
+  constructor() {
+    super('tdLevelExp');
+  }
+}

@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class tdMonsterLvCfgReader extends TConfig {
+  constructor() {
+    super('tdMonsterLv');
+  }
+}

@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class tdRoleCfgReader extends TConfig {
+  constructor() {
+    super('tdRole');
+  }
+}

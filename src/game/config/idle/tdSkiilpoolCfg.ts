@@ -1,0 +1,7 @@
+import { TConfig } from '../TConfig';
+
+export class tdSkiilpoolCfgReader extends TConfig {
+  constructor() {
+    super('tdSkiilpool');
+  }
+}
