@@ -1,0 +1,175 @@
+import {
+  type Asset,
+  type AssetClass,
+  instantiate,
+  isValid,
+  log,
+  Node,
+  Prefab,
+  SkeletonData,
+  Sprite,
+  SpriteFrame,
+  Texture,
+  tween,
+} from '#engine';
+import type { GameSkeleton } from '#game/component/GameSkeleton';
+import { assetLoader } from '#game/framework/loader/AssetLoader';
+import { ResUtil } from '#game/framework/loader/ResUtil';
+
+type Attributes = Record<string, unknown>;
+
+/** A result that never comes: callers wait for what is shown, and there is nothing to show. */
+const nothing = <T>(): Promise<T> => new Promise<T>(() => {});
+
+/** Loads every kind of asset by path and ties what it loads to the node that shows it. */
+export class LoaderAdapter {
+  private globalUseId = 0;
+  /** The latest request of each sprite: an earlier one that arrives late must not replace its picture. */
+  private readonly latest = new WeakMap<Sprite, object>();
+
+  readonly loadRes = assetLoader.loadRes;
+  readonly preloadRes = assetLoader.preloadRes;
+  readonly loadResDir = assetLoader.loadResDir;
+  readonly preloadResDir = assetLoader.preloadResDir;
+
+  releaseAsset(asset: Asset | null | undefined): void {
+    assetLoader.releaseAsset(asset);
+  }
+
+  async loadSpriteAsync(path: string, node?: Node | null): Promise<SpriteFrame> {
+    if (!path) {
+      log.warn('缺失路径');
+      return nothing();
+    }
+    const asset = await this.fetch<SpriteFrame | Texture>(path, SpriteFrame);
+    const frame = asset instanceof Texture ? new SpriteFrame(asset) : asset;
+    return this.keep(frame, node);
+  }
+
+  /** Shows the picture as soon as it is there; an empty path clears the sprite. */
+  async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
+    const request = {};
+    this.latest.set(sprite, request);
+    if (!path) {
+      sprite.spriteFrame = null;
+      return nothing();
+    }
+    if (!sprite.isValid) return nothing();
+    const frame = await this.absorb(path, this.loadSpriteAsync(path, node));
+    if (!sprite.isValid || this.latest.get(sprite) !== request) return nothing();
+    sprite.spriteFrame = frame;
+    return frame;
+  }
+
+  /** A new node with the picture; `nodeAttr` says where it goes. */
+  async loadSpriteImg(
+    path: string,
+    attributes?: { nodeAttr?: Attributes; spAttr?: Attributes } | null,
+    node?: Node | null,
+  ): Promise<Node> {
+    const image = new Node('img');
+    const sprite = image.addComponent(Sprite);
+    sprite.spriteFrame = await this.absorb(path, this.loadSpriteAsync(path, node));
+    if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);
+    if (attributes?.spAttr) sprite.setAttribute(attributes.spAttr);
+    return image;
+  }
+
+  async loadSpine(path: string, node?: Node | null): Promise<SkeletonData> {
+    return this.keep(await this.fetch<SkeletonData>(path, SkeletonData), node);
+  }
+
+  /** A new node with the skeleton, playing unless told otherwise; it fades away after `delayRemove` seconds. */
+  async loadSpineNode(
+    path: string,
+    options: { nodeAttr: Attributes & { parent: Node }; spAttr?: Attributes; delayRemove?: number },
+    node?: Node | null,
+  ): Promise<GameSkeleton> {
+    const figure = new Node('Spine');
+    // By name: the fight, which stands on this loader, is part of what the class needs.
+    const skeleton = figure.addComponent<GameSkeleton>('GameSkeleton');
+    skeleton.reset(await this.absorb(path, this.loadSpine(path, node)));
+    if (!isValid(options.nodeAttr.parent)) {
+      figure.destroy();
+      return skeleton;
+    }
+    skeleton.setAttribute({ isPlayerOnLoad: true, ...options.spAttr, path });
+    figure.setAttribute(options.nodeAttr);
+    if (options.delayRemove)
+      tween(figure).delay(options.delayRemove).to(0.2, { opacity: 0 }).destroySelf().start();
+    return skeleton;
+  }
+
+  async loadPrefab(path: string): Promise<Node> {
+    try {
+      return this.instantiate(await this.fetch<Prefab>(path, Prefab));
+    } catch (error) {
+      log.warn('[动态加载Prefab资源]错误,', error);
+      throw error;
+    }
+  }
+
+  async loadPrefabRes(path: string, node?: Node | null): Promise<Prefab> {
+    return this.keep(await this.fetch<Prefab>(path, Prefab), node);
+  }
+
+  /** The pictures in the order of their paths; an empty path gives an empty place. */
+  loadSpriteFrameList(paths: string[], node?: Node | null): Promise<(SpriteFrame | null)[]> {
+    return Promise.all(paths.map((path) => (path ? this.loadSpriteAsync(path, node) : null)));
+  }
+
+  /** A new instance, which holds its prefab for as long as it lives. */
+  instantiate(prefab: Prefab): Node {
+    const node = instantiate(prefab);
+    this.setAutoRelease(prefab, node, true);
+    return node;
+  }
+
+  /** An asset of any kind, held by the nearest keeper above the node. */
+  async loadSpriteAltasAsync(path: string, node?: Node | null): Promise<Asset> {
+    const asset = await this.fetch<Asset>(path, null);
+    if (node?.isValid) this.setAutoRelease(asset, node, false);
+    return asset;
+  }
+
+  loadRelease(path: string, node?: Node | null): Promise<Asset> {
+    return this.loadSpriteAltasAsync(path, node);
+  }
+
+  /** Ties the asset to the node: it is held until the node is destroyed. */
+  setAutoRelease<T extends Asset>(asset: T | null, node?: Node | null, create = false): T | null {
+    if (asset) ResUtil.getResKeeper(node, create).autoReleaseRes({ asset });
+    return asset;
+  }
+
+  makeUseKey(): string {
+    return `@useKey_${this.globalUseId++}`;
+  }
+
+  static async sequencePromise(steps: (() => Promise<unknown>)[]): Promise<void> {
+    for (const step of steps) await step();
+  }
+
+  private fetch<T extends Asset>(path: string, type: AssetClass | null): Promise<T> {
+    return new Promise((resolve, reject) => {
+      assetLoader.loadRes(path, type as AssetClass<T>, null, (error, asset) =>
+        error ? reject(error) : resolve(asset),
+      );
+    });
+  }
+
+  private keep<T extends Asset>(asset: T, node?: Node | null): T {
+    if (node?.isValid) this.setAutoRelease(asset, node, true);
+    return asset;
+  }
+
+  /** A missing picture is reported and the screen goes on without it. */
+  private absorb<T>(path: string, load: Promise<T>): Promise<T> {
+    return load.catch((error) => {
+      log.warn(`${path} can't be shown`, error);
+      return nothing<T>();
+    });
+  }
+}
+
+export const loaderAdapter = new LoaderAdapter();

@@ -1,0 +1,27 @@
+import { type Asset, Component, component } from '#engine';
+
+/** Holds the assets that were loaded for a node and lets go of them when the node is destroyed. */
+@component('ResKeeper', { single: true })
+export class ResKeeper extends Component {
+  /** One reference an entry; null once released, when the keeper takes no more. */
+  autoRes: { asset: Asset | null }[] | null = [];
+
+  autoReleaseRes(entry: { asset: Asset }): void {
+    if (!this.autoRes) return;
+    entry.asset.addRef();
+    this.autoRes.push(entry);
+  }
+
+  releaseAutoRes(): void {
+    const entries = this.autoRes ?? [];
+    this.autoRes = null;
+    for (const entry of entries) {
+      entry.asset?.decRef();
+      entry.asset = null;
+    }
+  }
+
+  override onDestroy(): void {
+    this.releaseAutoRes();
+  }
+}

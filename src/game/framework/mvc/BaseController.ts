@@ -1,0 +1,27 @@
+import { HttpClient } from '#game/framework/network/HttpClient';
+import { ControllerContainer } from './ControllerContainer';
+
+/** Base of the objects that own a feature: made once at start, listening for the whole run. */
+export abstract class BaseController {
+  constructor() {
+    ControllerContainer.add(this);
+    this.registerAllProtocol();
+  }
+
+  abstract get classname(): string;
+
+  /** Registers everything the feature listens to and answers with true, and takes it back with false. */
+  changeListener(_on: boolean): void {}
+
+  reset(): void {}
+
+  registerAllProtocol(): void {}
+
+  httpGet(url: string, data?: Record<string, unknown>, type?: 'json' | 'text'): Promise<unknown> {
+    return HttpClient.httpGet(url, data, type);
+  }
+
+  httpPost(url: string, data?: Record<string, unknown>, type?: 'json' | 'text'): Promise<unknown> {
+    return HttpClient.httpPost(url, data, type);
+  }
+}

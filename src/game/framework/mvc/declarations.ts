@@ -1,0 +1,41 @@
+import { classByName } from '#engine';
+import type { BaseView } from './BaseView';
+import { DefaultTransition } from './DefaultTransition';
+import { eUILayer, eUIQueue } from './places';
+
+type ViewClass = abstract new (...args: never[]) => BaseView;
+type TransitionClass = new () => DefaultTransition;
+
+/** What view classes declare of themselves. A view is known by its root node's name: its class's or a given one. */
+class Registry<T> {
+  private readonly byName = new Map<string, T>();
+  private readonly byClass = new Map<unknown, T>();
+
+  declare(value: T, name?: string) {
+    return (view: ViewClass): void => {
+      if (name) this.byName.set(name, value);
+      else this.byClass.set(view, value);
+    };
+  }
+
+  of(view: BaseView): T | undefined {
+    const name = view.name.split('<', 1)[0]!;
+    return this.byName.get(name) ?? this.byClass.get(classByName(name));
+  }
+}
+
+const layers = new Registry<eUILayer>();
+const queues = new Registry<eUIQueue>();
+const transitions = new Registry<TransitionClass>();
+const music = new Registry<number>();
+
+/** Class decorators: the layer a view stands on, its queue, and how it comes and goes. */
+export const uilayer = (layer: eUILayer, name?: string) => layers.declare(layer, name);
+export const uiqueue = (queue: eUIQueue, name?: string) => queues.declare(queue, name);
+export const transition = (type: TransitionClass, name?: string) => transitions.declare(type, name);
+
+export const getUILayerByView = (view: BaseView): eUILayer => layers.of(view) ?? eUILayer.Main;
+export const getUIQueueByView = (view: BaseView): eUIQueue => queues.of(view) ?? eUIQueue.None;
+export const getTransitionByView = (view: BaseView): TransitionClass =>
+  transitions.of(view) ?? DefaultTransition;
+export const getViewBgmByView = (view: BaseView): number => music.of(view) ?? 0;

@@ -1,0 +1,53 @@
+import { host } from '#engine';
+
+type Fields = Record<string, unknown>;
+type AnswerType = 'json' | 'text';
+
+/** Why a request failed: the HTTP status, or -1 when no answer came. */
+export interface HttpFailure {
+  code: number;
+  msg: string;
+  data: unknown;
+}
+
+const TIMEOUT_MS = 5000;
+
+const encode = (fields: Fields): string =>
+  Object.entries(fields)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+
+/** Plain requests, answered with the parsed answer or rejected with an `HttpFailure`. */
+export class HttpClient {
+  static httpGet(url: string, data?: Fields, type: AnswerType = 'json'): Promise<unknown> {
+    const headers = { 'content-type': type === 'json' ? 'application/json' : 'text/plain' };
+    const address = data ? `${url}?${encode(data)}` : url;
+    return HttpClient.ask({ url: address, method: 'GET', headers }, type, '网络异常，消息发送超时');
+  }
+
+  static httpPost(url: string, data?: Fields, type: AnswerType = 'json'): Promise<unknown> {
+    const headers = { 'content-type': 'application/x-www-form-urlencoded' };
+    const body = data && HttpClient._EncodeFormData(data);
+    return HttpClient.ask({ url, method: 'POST', headers, body }, type, 'onerror');
+  }
+
+  static _EncodeFormData(data: Fields): string {
+    return encode(data).replaceAll('%20', '+');
+  }
+
+  private static async ask(
+    request: Parameters<typeof host.http>[0],
+    type: AnswerType,
+    silence: string,
+  ): Promise<unknown> {
+    let answer: { status: number; text: string };
+    try {
+      answer = await host.http({ ...request, timeout: TIMEOUT_MS });
+    } catch (data) {
+      throw { code: -1, msg: silence, data } satisfies HttpFailure;
+    }
+    if (answer.status !== 200)
+      throw { code: answer.status, msg: answer.text, data: {} } satisfies HttpFailure;
+    return type === 'json' ? JSON.parse(answer.text) : answer.text;
+  }
+}

@@ -1,0 +1,48 @@
+import { classByName, log } from '#engine';
+import type { Pool } from './Pool';
+import { PoolManager } from './PoolManager';
+import type { PoolItem, PoolSpawner } from './PoolSpawner';
+
+/** Base of pools of plain objects, which are made by the name of their registered class. */
+export class PoolMgrBase<T extends PoolItem = PoolItem> {
+  protected _pool: Pool | null = null;
+
+  constructor(protected readonly _poolType: string) {
+    this.initPool();
+  }
+
+  /** The name under which the items' class is registered. */
+  get SpawnerName(): string {
+    return 'PoolItem';
+  }
+
+  /** Only the first owner of a pool type gets the pool. */
+  initPool(): void {
+    if (!PoolManager.isExist(this._poolType)) this._pool = PoolManager.create(this._poolType, this);
+  }
+
+  spawn(): T | null {
+    if (!this._pool) return null;
+    if (!this._pool.isExitsSpawner(this.SpawnerName))
+      this._pool.createSpawner(this.SpawnerName, this.compCreateDelegate);
+    return this._pool.spawn(this.SpawnerName) as T | null;
+  }
+
+  despawn(item: T | null | undefined): void {
+    if (this._pool) this._pool.despawn(item);
+    else item?.destroy();
+  }
+
+  clone(source: T): T | null {
+    const item = this.spawn();
+    const own = item?.spawner;
+    return item && Object.assign(item, source, { spawner: own });
+  }
+
+  compCreateDelegate(name: string, spawner: PoolSpawner): T | null {
+    const type = classByName<T>(name);
+    if (type) return Object.assign(new type(), { spawner });
+    log.error(`compCreateDelegate can't find class by name ${name}`);
+    return null;
+  }
+}

@@ -1,0 +1,1 @@
+export * as State from './state/index';

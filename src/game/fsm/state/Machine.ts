@@ -1,0 +1,47 @@
+import { BaseModel } from './BaseModel';
+import type { Type } from './Type';
+
+/** A fighter's states: the current one, and a global one that runs beside it. */
+export class Machine<O = unknown> extends BaseModel<O> {
+  private _globalState: BaseModel<O> | null = null;
+
+  constructor(
+    owner: O,
+    private readonly _param: Map<string, unknown> | null = null,
+  ) {
+    super(owner);
+  }
+
+  override get tag(): Type {
+    return 0;
+  }
+
+  update(dt: number): void {
+    const current = this.curState;
+    if (current) {
+      current.onUpdate(this._owner, dt);
+      this.checkTransition();
+    }
+    this._globalState?.onUpdate(this._owner, dt);
+  }
+
+  /** It is never entered or left. */
+  registerGlobalState(state: BaseModel<O>): void {
+    this._globalState = state;
+    state.setParentState(this);
+  }
+
+  handleMessage(message: unknown): boolean {
+    const owner = this._owner;
+    if (this.curState?.onMessage(owner, message)) return true;
+    return this._globalState?.onMessage(owner, message) ?? false;
+  }
+
+  get(key: string): unknown {
+    return this._param?.get(key);
+  }
+
+  set(key: string, value: unknown): void {
+    this._param?.set(key, value);
+  }
+}

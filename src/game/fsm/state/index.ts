@@ -1,0 +1,5 @@
+export { BaseModel } from './BaseModel';
+export { Machine } from './Machine';
+export { StateTransition } from './StateTransition';
+export type { SteeredOwner } from './steering';
+export { Type } from './Type';

@@ -1,0 +1,94 @@
+import { groups, log } from '#engine';
+import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { CallID } from '#game/CallID';
+import { plugIn } from '#game/framework/mvc/hub';
+import { NetAdapter } from '#game/framework/network/NetAdapter';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Random } from '#game/util/Random';
+import type { Level } from '#game/vo/Level';
+import { VoManager } from '#game/vo/VoManager';
+import { AudioManager } from './AudioManager';
+import { StorageManager } from './StorageManager';
+import { UIManager } from './UIManager';
+
+/** What other features ask of the shop. */
+export interface ShopService {
+  checkOrder(row: number): number;
+}
+
+/** The service hub: every module reaches the shared managers and records through it. */
+class ServiceHub {
+  /** The fight's one generator: never reseeded, so that its numbers are the same in every run. */
+  readonly random = new Random(0);
+  /** The collision matrix as it was before the first fight, as text. */
+  oldGroupMatrix = JSON.stringify(groups.matrix);
+
+  /** Models of other features; their controllers put them here when they are made. */
+  guide!: object;
+  Shop!: ShopService;
+  AD!: object;
+
+  physics = { on: false, debugDraw: false };
+
+  private _storage: StorageManager | undefined;
+  private _audio: AudioManager | undefined;
+  private readonly _net = new NetAdapter();
+
+  get loader(): LoaderAdapter {
+    return loaderAdapter;
+  }
+
+  get storage(): StorageManager {
+    this._storage ??= new StorageManager();
+    return this._storage;
+  }
+
+  get audio(): AudioManager {
+    this._audio ??= new AudioManager();
+    return this._audio;
+  }
+
+  get net(): NetAdapter {
+    return this._net;
+  }
+
+  get vo(): VoManager {
+    return VoManager.instance;
+  }
+
+  get ui(): UIManager {
+    return UIManager;
+  }
+
+  /** The chapter progress record, once the chapter mode has made it. */
+  get leveMgr(): Level.Mgr {
+    return Notifier.call(CallID.Game_GetLeverVo)!;
+  }
+
+  /** Rigid bodies move only while this is on. */
+  setPhysics(on: boolean, debugDraw = false): void {
+    this.physics = { on, debugDraw };
+  }
+
+  getGroupIndex(name: string): number {
+    return groups.indexOf(name);
+  }
+
+  /** Whether group a notices group b: one direction only. */
+  setGroupMatrix(a: number, b: number, on: boolean): void {
+    const { matrix } = groups;
+    if (matrix[a] && b >= 0 && b < groups.names.length) matrix[a][b] = on;
+    else log.error('[setGroupMatrix]失败', a, b);
+  }
+
+  setGroupMatrixByStr(groupA: string, groupB: string, on: boolean): void {
+    this.setGroupMatrix(this.getGroupIndex(groupA), this.getGroupIndex(groupB), on);
+  }
+
+  restoreGroupMatrix(): void {
+    groups.matrix = JSON.parse(this.oldGroupMatrix);
+  }
+}
+
+export const Manager = new ServiceHub();
+plugIn(Manager);

@@ -1,0 +1,229 @@
+import { log, type Node, Prefab, system } from '#engine';
+import { loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { Log } from '#game/framework/Log';
+import { MVC } from '#game/framework/MVC';
+import { Time } from './Time';
+import type { Watcher } from './TimeDelay';
+import { LayerRoots } from './ui/LayerRoots';
+import { LoadingSign } from './ui/LoadingSign';
+import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
+import { ViewStacks } from './ui/ViewStacks';
+
+/** One open path; its view is null while the prefab loads. */
+interface ViewRecord {
+  asset: string;
+  args: MVC.OpenArgs;
+  view: MVC.BaseView | null;
+}
+
+/**
+ * Puts every view on the screen by the path of its prefab, one a path. Nothing opens inside `Open`: the opening starts
+ * at the clock's next update, and the prefab arrives in a later frame.
+ */
+class ViewManager {
+  /** How many open views each layer holds. */
+  readonly viewCountList: Partial<Record<MVC.eUILayer, number>> = {};
+
+  private roots: LayerRoots | null = null;
+  private readonly _views = new Map<string, ViewRecord>();
+  private readonly stacks = new ViewStacks();
+  private readonly sign = new LoadingSign();
+  private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
+  /** Openings that haven't started yet, with their paths. */
+  private readonly delayed = new Map<Watcher, string>();
+
+  get instance(): this {
+    return this;
+  }
+
+  get queue(): QueueEntry[] {
+    return this.openQueue.entries;
+  }
+
+  get views(): ReadonlyMap<string, ViewRecord> {
+    return this._views;
+  }
+
+  Init(): void {
+    if (this.roots) return;
+    this.roots = new LayerRoots();
+    this.resetPosition();
+    system.on('resize', this.resetPosition, this);
+    MVC.ViewHandler.initUIEvent(
+      (view) => this.onOpen(view),
+      (view) => this.onClose(view),
+    );
+  }
+
+  Open(path: string, args = MVC.openArgs()): void {
+    const watcher = Time.delay(args.dailyTime, () => {
+      this.delayed.delete(watcher);
+      this.open(path, args);
+    })!;
+    this.delayed.set(watcher, path);
+  }
+
+  /** Opens the view now, or when those asked for before it have closed. */
+  OpenInQueue(path: string, args?: MVC.OpenArgs, sort = 9999): void {
+    this.openQueue.add(path, args, sort);
+    if (this.queue.length === 1) this.openQueue.openAt(0);
+  }
+
+  StoreInQueue(path: string, args?: MVC.OpenArgs, sort = 999): void {
+    this.openQueue.add(path, args, sort);
+  }
+
+  OpenInQueueByFirst(): void {
+    this.queue.sort((a, b) => a.sort - b.sort);
+    this.openQueue.openAt(0);
+  }
+
+  cleanQueue(): void {
+    this.queue.length = 0;
+  }
+
+  /** Closes the view, or calls its opening off. */
+  Close(path: string, argument?: unknown): void {
+    const view = this.getView(path);
+    if (view) view.close(argument);
+    else if (!this.callOff(path)) Log.error(`UIManager.close:${path} null`);
+  }
+
+  /** The path's view, also while it is hidden or closing. */
+  getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null {
+    const view = this._views.get(path)?.view;
+    return view?.isValid ? (view as T) : null;
+  }
+
+  CloseQueues(queue?: MVC.eUIQueue): void {
+    this.stacks.close(queue);
+  }
+
+  CloseAllByLayer(layer: MVC.eUILayer): void {
+    for (const [path, { view }] of [...this._views]) {
+      if (view?.uiLayer !== layer || view.uiQueue !== MVC.eUIQueue.None) continue;
+      view.close();
+      this._views.delete(path);
+    }
+    this.stacks.close();
+  }
+
+  getTopViewByQueue(queue: MVC.eUIQueue): MVC.BaseView | undefined {
+    return this.stacks.top(queue);
+  }
+
+  getViewCountByLayerIndex(layer: MVC.eUILayer): number {
+    return this.viewCountList[layer] ?? 0;
+  }
+
+  layerRoots(layer = MVC.eUILayer.Panel): Node {
+    return this.roots!.of(layer);
+  }
+
+  getRoots(layer: MVC.eUILayer): Node {
+    return this.layerRoots(layer);
+  }
+
+  addSubCanvas(name: string): Node {
+    return this.roots!.addSubCanvas(name);
+  }
+
+  resetRootPos(): void {
+    this.roots!.resetRootPos();
+  }
+
+  resetPosition(): void {
+    this.roots!.resize();
+  }
+
+  /** Calls off every opening that still waits for its delay. */
+  cleanDelayView(): void {
+    for (const watcher of this.delayed.keys()) watcher.cancel();
+    this.delayed.clear();
+  }
+
+  update(dt: number): void {
+    this.sign.update(dt);
+  }
+
+  private open(path: string, args: MVC.OpenArgs): void {
+    const view = this.getView(path);
+    if (view) {
+      view.setOpenArgs(args);
+      view.open();
+    } else if (this._views.get(path)?.view !== null) {
+      this.load({ asset: path, args, view: null });
+    }
+  }
+
+  private load(record: ViewRecord): void {
+    const { asset: path, args } = record;
+    this._views.set(path, record);
+    if (args.isNeedLoading) this.sign.begin();
+    MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
+      if (args.isNeedLoading) this.sign.end();
+      // Closed before it came.
+      if (this._views.get(path) !== record) return;
+      try {
+        if (error) throw error;
+        this.onLoadCallback(record, prefab);
+      } catch (reason) {
+        log.error(`.loadCallback GameObject null:${path}`, reason);
+        this.forget(path);
+      }
+    });
+  }
+
+  private onLoadCallback(record: ViewRecord, prefab: Prefab): void {
+    const node = loaderAdapter.instantiate(prefab);
+    const view = node.getComponent(MVC.BaseView);
+    if (!view) {
+      node.destroy();
+      throw new Error(`${record.asset} has no view on its root`);
+    }
+    const Transition = MVC.getTransitionByView(view);
+    view.init(
+      MVC.getUILayerByView(view),
+      MVC.getUIQueueByView(view),
+      new Transition(),
+      record.asset,
+      MVC.getViewBgmByView(view),
+    );
+    view.setNodeInfo(this.layerRoots(view.uiLayer));
+    node.groupIndex = record.args.nodeGroup;
+    record.view = view;
+    view.setOpenArgs(record.args);
+    view.open();
+  }
+
+  private callOff(path: string): boolean {
+    let found = this._views.has(path);
+    for (const [watcher, waiting] of this.delayed) {
+      if (waiting !== path) continue;
+      watcher.cancel();
+      this.delayed.delete(watcher);
+      found = true;
+    }
+    if (found) this.forget(path);
+    return found;
+  }
+
+  private forget(path: string): void {
+    this._views.delete(path);
+    this.openQueue.leave(path);
+  }
+
+  private onOpen(view: MVC.BaseView): void {
+    this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
+    this.stacks.enter(view);
+  }
+
+  private onClose(view: MVC.BaseView): void {
+    this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
+    this.forget(view.assetPath);
+    this.stacks.leave(view);
+  }
+}
+
+export const UIManager = new ViewManager();
+export type UIManager = ViewManager;

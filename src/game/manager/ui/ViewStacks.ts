@@ -1,0 +1,43 @@
+import { Log } from '#game/framework/Log';
+import { MVC } from '#game/framework/MVC';
+
+/** The open views of each view queue, bottom to top; only the top one is shown. */
+export class ViewStacks {
+  private readonly stacks = new Map<MVC.eUIQueue, MVC.BaseView[]>();
+
+  top(queue: MVC.eUIQueue): MVC.BaseView | undefined {
+    return this.of(queue).at(-1);
+  }
+
+  enter(view: MVC.BaseView): void {
+    if (view.uiQueue === MVC.eUIQueue.None) return;
+    this.top(view.uiQueue)?.hide();
+    this.of(view.uiQueue).push(view);
+  }
+
+  leave(view: MVC.BaseView): void {
+    const stack = this.of(view.uiQueue);
+    if (stack.length === 0) return;
+    const last = stack.at(-1)!;
+    if (!stack.delete(view)) {
+      Log.warn(`UIManager.onClose:${view.assetPath} can't find, last:${last.assetPath}`);
+    } else if (last === view) {
+      stack.at(-1)?.show();
+    }
+  }
+
+  /** Closes the views of one queue, or of all. */
+  close(queue: MVC.eUIQueue = MVC.eUIQueue.None): void {
+    const queues = queue === MVC.eUIQueue.None ? [...this.stacks.keys()] : [queue];
+    for (const each of queues) for (const view of this.of(each).splice(0)) view.close();
+  }
+
+  private of(queue: MVC.eUIQueue): MVC.BaseView[] {
+    let stack = this.stacks.get(queue);
+    if (!stack) {
+      stack = [];
+      this.stacks.set(queue, stack);
+    }
+    return stack;
+  }
+}

@@ -1,0 +1,86 @@
+import { CallID } from '#game/CallID';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { SettingModel } from './SettingModel';
+
+/** Applies and saves each change of the settings, and opens their views. */
+export class SettingController extends MVC.MController<SettingModel> {
+  constructor() {
+    super();
+    this.setup(SettingModel.instance);
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'SettingController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.enableMusic, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.enableAudio, this);
+    Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicValue, this);
+    Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setAudioValue, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableShake, this.enableShake, this);
+    Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSetting, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCode, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCode, this);
+    Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isEnableMusic, this);
+    Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isEnableShake, this);
+  }
+
+  private onLoginFinish(): void {
+    this.mode.initSetting();
+  }
+
+  private isEnableMusic(): boolean {
+    return this.mode.toggle.music;
+  }
+
+  private isEnableShake(): boolean {
+    return this.mode.toggle.shake;
+  }
+
+  private enableMusic(on: boolean): void {
+    this.mode.toggle.music = on;
+    Manager.audio.setMusicEnable(on);
+    this.mode.save();
+  }
+
+  private enableAudio(on: boolean): void {
+    this.mode.toggle.audio = on;
+    Manager.audio.setEnableAudio(on);
+    this.mode.save();
+  }
+
+  private setMusicValue(volume: number): void {
+    this.mode.toggle.musicValue = volume;
+    Manager.audio.setMusicVolume(volume);
+    this.mode.save();
+  }
+
+  private setAudioValue(volume: number): void {
+    this.mode.toggle.audioValue = volume;
+    this.mode.save();
+  }
+
+  private enableShake(on: boolean): void {
+    this.mode.toggle.shake = on;
+    this.mode.save();
+  }
+
+  private openSetting(): void {
+    UIManager.Open('ui/setting/SettingView');
+  }
+
+  private openExchangeCode(isLive?: boolean): void {
+    UIManager.Open('ui/setting/ExchangeCodeView', MVC.openArgs().setParam({ isLive }));
+  }
+
+  private openRecommendCode(): void {
+    UIManager.Open('ui/setting/RecommendCodeView');
+  }
+}
