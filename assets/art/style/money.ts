@@ -1,0 +1,263 @@
+import { clip, fill, glow, line, outline, place, shine, toon } from './draw';
+import { type Hue, hues, INK } from './palette';
+import { blob, box, ellipse, polygon, star } from './path';
+
+/** Things a player owns and counts. Each is drawn around (0, 0), about 90 wide. */
+
+/** A thick coin, a little turned, with an embossed sign. */
+export function coin(hue: Hue = hues.yellow, sign: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
+  const face = ellipse(-4, 0, 37, 40);
+  return (
+    toon(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    line('33,-22 38,-18', hue.light, 3) +
+    toon(face, hue, { shade: 0, rim: 4 }) +
+    fill(ellipse(-4, 0, 28, 31), hue.dark) +
+    clip(ellipse(-4, 0, 28, 31), fill(ellipse(-2, 3, 28, 31), hue.base)) +
+    fill(sign, hue.dark) +
+    `<g transform="translate(-1.5 -2.5)">${fill(sign, hue.light)}</g>` +
+    shine(-24, -21, 9, 4, -50)
+  );
+}
+
+export function bolt(hue: Hue = hues.yellow): string {
+  const d = polygon('8,-46 -30,8 -6,8 -16,46 32,-14 6,-14 24,-46', 6);
+  return toon(d, hue, { shade: 8, rim: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
+}
+
+/** Brilliant-cut stone. */
+export function diamond(hue: Hue = hues.blue): string {
+  const whole = polygon('-42,-10 -24,-36 24,-36 42,-10 0,42', 5);
+  const facets =
+    fill(polygon('-42,-10 -24,-36 -14,-10'), hue.light) +
+    fill(polygon('-24,-36 0,-36 -14,-10'), '#ffffff', 0.75) +
+    fill(polygon('0,-36 -14,-10 14,-10'), hue.light) +
+    fill(polygon('24,-36 42,-10 14,-10'), hue.dark) +
+    fill(polygon('-42,-10 -14,-10 0,42'), hue.light, 0.55) +
+    fill(polygon('42,-10 14,-10 0,42'), hue.dark);
+  return (
+    clip(whole, fill(whole, hue.base) + facets) +
+    outline('M-42 -10L42 -10M-14 -10L0 40L14 -10M-24 -36L-14 -10L0 -36L14 -10L24 -36', hue.dark, 1.6) +
+    outline(whole) +
+    sparkle(27, -25, 11)
+  );
+}
+
+export function sparkle(x: number, y: number, size: number, colour = '#ffffff'): string {
+  return fill(star(x, y, size, size * 0.22, 4, -90, 1), colour);
+}
+
+/** Rough crystal cluster. */
+export function crystal(hue: Hue): string {
+  const shard = (x: number, w: number, top: number, angle: number): string => {
+    const d = polygon(
+      [
+        [x - w, 34],
+        [x - w, top + w],
+        [x, top],
+        [x + w, top + w * 1.2],
+        [x + w, 34],
+      ],
+      3,
+    );
+    const side = fill(
+      polygon([
+        [x - w, 34],
+        [x - w, top + w],
+        [x, top],
+        [x - w * 0.2, top + w * 1.4],
+        [x - w * 0.2, 34],
+      ]),
+      hue.light,
+    );
+    return `<g transform="rotate(${angle} 0 34)">${toon(d, hue, { shade: 7, rim: 0, inside: side })}</g>`;
+  };
+  return (
+    shard(-4, 11, -16, -38) +
+    shard(4, 11, -18, 36) +
+    shard(0, 15, -42, 0) +
+    toon(
+      blob('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
+      { light: hue.base, base: hue.dark, dark: INK },
+      { shade: 0 },
+    )
+  );
+}
+
+export function goldBar(hue: Hue = hues.yellow): string {
+  return (
+    toon(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shade: 5 }) +
+    toon(polygon('34,28 20,-16 34,-26 46,14', 4), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    toon(polygon('-30,-16 -14,-28 34,-28 20,-16', 4), { ...hue, base: hue.light }, { shade: 0, rim: 0 }) +
+    outline(box(-24, -4, 36, 18, 5), hue.dark, 3) +
+    sparkle(-26, -18, 12)
+  );
+}
+
+export function flask(hue: Hue): string {
+  const body = blob('-12,-22! -12,-8 -34,16 -20,40 0,42 20,40 34,16 12,-8 12,-22!');
+  return (
+    toon(body, hues.ice, {
+      shade: 0,
+      inside:
+        fill(blob('-40,8 -16,3 8,10 40,4 40,50 -40,50'), hue.base) +
+        fill(blob('-6,50 20,40 30,10 40,4 40,50'), hue.dark),
+    }) +
+    toon(box(-17, -30, 34, 11, 5), hues.white) +
+    toon(box(-11, -44, 22, 15, 4), hues.wood) +
+    fill(ellipse(-8, 24, 5), hue.light) +
+    fill(ellipse(6, 17, 3.5), hue.light) +
+    shine(-19, 9, 7, 3, -55)
+  );
+}
+
+/** Door key with a heart-shaped bow. */
+export function key(hue: Hue): string {
+  const body = toon(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
+    shade: 4,
+    rim: 3,
+  });
+  const bow = ellipse(0, -20, 25, 23);
+  return `<g transform="rotate(35) translate(0 -2)">${body}${toon(bow, hue, { shade: 7, rim: 4 })}${fill(ellipse(0, -20, 11, 10), INK)}${shine(-14, -31, 6, 3)}</g>`;
+}
+
+/** Jigsaw piece: fragments of anything. */
+export function fragment(hue: Hue): string {
+  const d = blob(
+    '-30,-22! -10,-22 -12,-30 0,-40 12,-30 10,-22 30,-22! 30,-6 38,-8 46,3 38,14 30,12 30,36! 10,36 12,28 0,20 -12,28 -10,36 -30,36!',
+    0.4,
+  );
+  return toon(d, hue, { shade: 8, rim: 4 }) + shine(-20, -13, 7, 3.2);
+}
+
+/** A heap of jigsaw pieces. */
+export function fragments(hue: Hue): string {
+  return (
+    place(17, 16, 0.66, () => fragment({ light: hue.base, base: hue.dark, dark: INK }), 22) +
+    place(-7, -5, 0.86, () => fragment(hue), -10)
+  );
+}
+
+/** Paper ticket with a sign in the middle. */
+export function ticket(hue: Hue, sign: string): string {
+  const d = blob('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
+  return `<g transform="rotate(-12)">${toon(d, hue, {
+    shade: 6,
+    rim: 4,
+    inside: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace('/>', ' stroke-dasharray="5 6"/>'),
+  })}${sign}</g>`;
+}
+
+/** The film sign of everything that a short video pays. */
+export function playSign(size = 1): string {
+  const d = polygon('-11,-16 17,0 -11,16', 5);
+  return `<g transform="scale(${size})">${outline(d, INK, 7)}${fill(d, '#ffffff')}</g>`;
+}
+
+export function ball(hue: Hue, stars: number): string {
+  const spots: (readonly [number, number])[][] = [
+    [],
+    [[0, 0]],
+    [
+      [-10, 5],
+      [10, -5],
+    ],
+    [
+      [0, -12],
+      [-11, 8],
+      [11, 8],
+    ],
+    [
+      [-10, -10],
+      [10, -10],
+      [-10, 10],
+      [10, 10],
+    ],
+    [
+      [0, -15],
+      [-15, -3],
+      [15, -3],
+      [-9, 14],
+      [9, 14],
+    ],
+    [
+      [-9, -15],
+      [9, -15],
+      [-17, 1],
+      [17, 1],
+      [-9, 16],
+      [9, 16],
+    ],
+    [
+      [0, 0],
+      [0, -19],
+      [0, 19],
+      [-17, -9],
+      [17, -9],
+      [-17, 10],
+      [17, 10],
+    ],
+  ];
+  const size = stars > 4 ? 8 : 10;
+  const signs = spots[stars]!.map(([x, y]) =>
+    fill(star(x, y + 2, size, size * 0.48, 5, -90, 1.5), hues.red.dark),
+  ).join('');
+  return (
+    toon(ellipse(0, 0, 40), hue, {
+      shade: 10,
+      rim: 4,
+      inside: glow(8, 14, 34, [
+        [0, '#ffffff', 0.5],
+        [1, '#ffffff', 0],
+      ]),
+    }) +
+    signs +
+    shine(-18, -22, 12, 6, -38)
+  );
+}
+
+/** Tied sack. */
+export function sack(hue: Hue, sign: string): string {
+  return (
+    toon(blob('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +
+    toon(blob('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, { shade: 9, rim: 4 }) +
+    toon(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, rim: 2 }) +
+    sign +
+    shine(-24, 4, 7, 3, -60)
+  );
+}
+
+export function parcel(paper: Hue, band: Hue): string {
+  return (
+    toon(box(-34, -8, 68, 48, 7), paper, {
+      shade: 8,
+      inside: fill(box(-9, -10, 18, 52), band.base) + fill(box(3, -10, 6, 52), band.dark),
+    }) +
+    toon(box(-40, -22, 80, 19, 6), paper, { shade: 5, inside: fill(box(-10, -24, 20, 24), band.light) }) +
+    toon(blob('0,-22! -24,-46 -34,-30 -20,-21'), band, { shade: 5 }) +
+    toon(blob('0,-22! 24,-46 34,-30 20,-21'), band, { shade: 5 }) +
+    toon(ellipse(0, -24, 8, 7), band, { shade: 3 })
+  );
+}
+
+export function medal(hue: Hue, ribbonHue: Hue, sign: string): string {
+  return (
+    toon(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shade: 4 }) +
+    toon(polygon('26,-44 4,-44 -12,0 8,6', 2), { ...ribbonHue, base: ribbonHue.dark }, { shade: 0 }) +
+    toon(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, rim: 3 }) +
+    fill(ellipse(0, 14, 19), hue.dark) +
+    fill(ellipse(1, 15, 17.5), hue.base) +
+    sign
+  );
+}
+
+export function cup(hue: Hue = hues.yellow): string {
+  return (
+    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK, 15) +
+    outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
+    toon(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
+    toon(box(-22, 28, 44, 14, 5), hues.wood, { shade: 4 }) +
+    toon(blob('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, rim: 4 }) +
+    fill(star(0, -15, 13, 6.2, 5, -90, 2), hue.light) +
+    shine(-19, -24, 8, 3, -80)
+  );
+}
