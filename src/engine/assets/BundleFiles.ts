@@ -1,0 +1,54 @@
+import { host } from '../core/host';
+import { Texture, type TextureSource } from './Texture';
+
+/** The files of a bundle. One that holds several assets is fetched once, however many are asked for. */
+export class BundleFiles {
+  private readonly packs = new Map<string, Promise<unknown>>();
+  private readonly fetching = new Map<string, Promise<Texture>>();
+  /** A texture lives as long as any frame on it does; until then it is found here. */
+  private readonly textures = new Map<string, WeakRef<Texture>>();
+
+  constructor(private readonly bundle: string) {}
+
+  text(file: string): Promise<string> {
+    return host.file(this.bundle, file, 'text') as Promise<string>;
+  }
+
+  audio(file: string): Promise<unknown> {
+    return host.file(this.bundle, file, 'audio');
+  }
+
+  json(file: string): Promise<unknown> {
+    return host.file(this.bundle, file, 'json');
+  }
+
+  /** A part of a packed file; the file stays in memory, it is small. */
+  async packed(file: string, key: string): Promise<unknown> {
+    const pack = (await once(this.packs, file, () => this.json(file))) as Record<string, unknown>;
+    if (!(key in pack)) throw new Error(`"${key}" is not in the file`);
+    return pack[key];
+  }
+
+  async texture(file: string): Promise<Texture> {
+    const alive = this.textures.get(file)?.deref();
+    if (alive) return alive;
+    const texture = await once(this.fetching, file, async () => {
+      const fresh = new Texture((await host.file(this.bundle, file, 'image')) as TextureSource);
+      fresh.path = file;
+      this.textures.set(file, new WeakRef(fresh));
+      return fresh;
+    });
+    this.fetching.delete(file);
+    return texture;
+  }
+}
+
+/** Shares a running or finished job; a failed one is done again when next asked for. */
+export function once<K, T>(jobs: Map<K, Promise<T>>, key: K, start: () => Promise<T>): Promise<T> {
+  const known = jobs.get(key);
+  if (known) return known;
+  const job = start();
+  jobs.set(key, job);
+  job.catch(() => jobs.delete(key));
+  return job;
+}

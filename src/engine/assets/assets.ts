@@ -1,0 +1,85 @@
+import { host } from '../core/host';
+import type { Asset, AssetClass } from './Asset';
+import { Bundle, type Loaded, loadGate } from './Bundle';
+import { once } from './BundleFiles';
+import { finishedLoads } from './finishedLoads';
+import { makeRemote } from './makeRemote';
+import type { Manifest } from './manifest';
+
+const bundles = new Map<string, Bundle>();
+const opening = new Map<string, Promise<Bundle>>();
+const remotes = new Map<string, Promise<Asset>>();
+
+async function open(name: string): Promise<Bundle> {
+  const bundle = name === 'resources' ? assets.resources : new Bundle(name);
+  try {
+    bundle.list((await host.file(name, 'manifest.json', 'json')) as Manifest);
+  } catch (error) {
+    throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
+  }
+  bundles.set(name, bundle);
+  return bundle;
+}
+
+/** Calls back in a later frame with what the job gives. */
+function answer<T>(job: Promise<T>, done: Loaded<T>): void {
+  finishedLoads.watch(() =>
+    job.then(
+      (result) => finishedLoads.deliver(() => done(null, result)),
+      (error) => finishedLoads.deliver(() => done(error, null as T)),
+    ),
+  );
+}
+
+/** Everything that is loaded: the game's own bundle, others by name, and single files by address. */
+export const assets = {
+  resources: new Bundle('resources'),
+
+  /** Null before it was loaded. */
+  bundle(name: string): Bundle | null {
+    return bundles.get(name) ?? null;
+  },
+
+  loadBundle(name: string, done: Loaded<Bundle>): void {
+    answer(
+      once(opening, name, () => open(name)),
+      done,
+    );
+  },
+
+  /** The address's extension tells what it gives, unless `type` does; a texture when neither does. */
+  loadRemote(url: string, done: Loaded<any>, type?: AssetClass): void {
+    const load = async () => {
+      const asset = await makeRemote(url, type);
+      asset.forget = () => remotes.delete(url);
+      return asset;
+    };
+    answer(once(remotes, url, load), done);
+  },
+
+  /** Promise form of `resources.load`. */
+  load<T extends Asset>(path: string, type: AssetClass<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      assets.resources.load(path, type, null, (error, asset) => (error ? reject(error) : resolve(asset)));
+    });
+  },
+
+  /** Forced: whoever counted a reference too. */
+  release(asset: Asset): void {
+    asset.free();
+  },
+
+  isLoaderIdle(): boolean {
+    return finishedLoads.idle;
+  },
+};
+
+/** Forgets everything, for the next test. */
+export function resetAssets(): void {
+  assets.resources.clear();
+  bundles.clear();
+  opening.clear();
+  remotes.clear();
+  finishedLoads.clear();
+  loadGate.wait = null;
+}

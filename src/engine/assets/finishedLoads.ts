@@ -1,0 +1,42 @@
+import { frameHooks } from '../core/frameHooks';
+import { log } from '../core/log';
+
+/**
+ * Loads end whenever the network likes; their callers hear of it at the start of a later frame, so that no
+ * completion runs inside the call that asked for it or between two frames.
+ */
+const finished: (() => void)[] = [];
+let running = 0;
+
+export const finishedLoads = {
+  get idle(): boolean {
+    return running === 0 && finished.length === 0;
+  },
+
+  /** Calls back in a later frame. */
+  deliver(callback: () => void): void {
+    finished.push(callback);
+  },
+
+  /** The loader isn't idle before the job ends, which tells its caller through `deliver`. */
+  async watch(job: () => Promise<void>): Promise<void> {
+    running++;
+    await job();
+    running--;
+  },
+
+  clear(): void {
+    finished.length = 0;
+  },
+};
+
+frameHooks.loads.push(() => {
+  if (finished.length === 0) return;
+  for (const callback of finished.splice(0)) {
+    try {
+      callback();
+    } catch (error) {
+      log.report('after a load', error);
+    }
+  }
+});

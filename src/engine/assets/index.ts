@@ -1,0 +1,17 @@
+export { AnimationClip, WrapMode } from './AnimationClip';
+export { Asset, type AssetClass } from './Asset';
+export { assets } from './assets';
+export { Bundle, type Loaded, type Progress } from './Bundle';
+export {
+  AudioClip,
+  JsonAsset,
+  Material,
+  Prefab,
+  SkeletonData,
+  type SkeletonRig,
+  TextAsset,
+} from './dataAssets';
+export type { AssetEntry, Manifest } from './manifest';
+export { NodePool } from './NodePool';
+export { SpriteFrame } from './SpriteFrame';
+export { Texture, type TextureSource } from './Texture';

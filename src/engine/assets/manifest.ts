@@ -1,0 +1,31 @@
+/** What a bundle has: path → its assets, one of each type at most. Written by the asset build. */
+export interface Manifest {
+  bundle: string;
+  assets: Record<string, AssetEntry[]>;
+}
+
+export type AssetEntry = PictureEntry | DataEntry;
+
+export interface PictureEntry {
+  type: 'SpriteFrame';
+  file: string;
+  /** x, y, width, height in the file's pixels. */
+  rect: [number, number, number, number];
+  /** Untrimmed size in design pixels. */
+  size: [number, number];
+  /** Place of the pixels in the untrimmed picture: x, y from its lower left, width, height. Missing: all of it. */
+  trim?: [number, number, number, number];
+  /** Nine-slice insets: left, right, top, bottom. */
+  border?: [number, number, number, number];
+}
+
+export interface DataEntry {
+  type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip' | 'Texture';
+  file: string;
+  /** Key inside a packed JSON file. */
+  key?: string;
+  /** Paths of the assets that it needs. */
+  uses?: string[];
+  /** Size of a skeleton's figure. */
+  size?: [number, number];
+}
