@@ -325,6 +325,8 @@ export interface GuideFocus {
  * their own classes may add them from their own folder by augmenting this interface.
  */
 export interface ListenArgs {
+  /** The curtain's text, then what runs when it has closed and when it opens again. */
+  [ListenID.Game_StartLoadMap]: [desc: string, openCb?: () => void, closeCb?: () => void];
   [ListenID.Game_Load]: [mode: Game.Mode, args: MVC.OpenArgs];
   [ListenID.Game_NextLV]: [next?: unknown];
   [ListenID.Platform_SetClipboardData]: [text: string];

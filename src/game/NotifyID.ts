@@ -17,6 +17,6 @@ export interface NotifyArgs {
   [NotifyID.Game_Pause]: [paused: boolean];
   /** Counted: each true needs its false. */
   [NotifyID.Game_LoadingView]: [visible: boolean];
-  /** More than 0 blocks input for so many seconds; 0 or false takes a block away. */
-  [NotifyID.Game_BanClick]: [seconds: number | false];
+  /** More than 0 blocks input for so many seconds (default and true: 1); 0 or false takes a block away. */
+  [NotifyID.Game_BanClick]: [seconds?: number | boolean];
 }

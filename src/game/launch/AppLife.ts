@@ -1,0 +1,15 @@
+import { log, system } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { NotifyID } from '#game/NotifyID';
+
+// The application goes to the background and comes back: everybody hears it on the bus.
+system.on('show', () => {
+  log.info('## 回到游戏');
+  Notifier.send(NotifyID.Game_Pause, false);
+  Notifier.send(ListenID.M20_CheckEnergy);
+});
+system.on('hide', () => {
+  log.info('## 隐藏游戏');
+  Notifier.send(NotifyID.Game_Pause, true);
+});

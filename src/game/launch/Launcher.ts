@@ -1,0 +1,177 @@
+import {
+  Component,
+  component,
+  director,
+  field,
+  groups,
+  host,
+  Label,
+  log,
+  Node,
+  ProgressBar,
+  Sprite,
+  SpriteFrame,
+} from '#engine';
+import '#game/component/language/initlang';
+import { CallID } from '#game/CallID';
+import { formatStr } from '#game/component/language/formatStr';
+import { LanguageFun } from '#game/component/language/LanguageFun';
+import { Cfg, type TableName } from '#game/config/Cfg';
+import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { Time } from '#game/manager/Time';
+import { UIManager } from '#game/manager/UIManager';
+import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import './AppLife';
+import { initLangCode } from './languageCode';
+import { UILauncher } from './UILauncher';
+
+/** The places of the game's logos by language; any other language shows the last. */
+const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
+
+/** Shown before any language table is there. */
+const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
+
+/** Brings the game from the start scene to the lobby, and then drives its clocks for the whole run. */
+@component('Launcher', { order: -1 })
+export class Launcher extends Component {
+  /** The test panel sets it when it wipes the player's data. */
+  static isBreak = false;
+
+  @field(Boolean) testMode = false;
+  @field(EPlatform) CustomPlatform = EPlatform.WEB_DEV;
+  /** Replaces the build's version at the back office. */
+  @field(String) kdsVersion = '';
+  @field(ProgressBar) progress!: ProgressBar;
+  @field(Label) progressText!: Label;
+  /** Its parent holds the whole loading display. */
+  @field(Node) quorinlogo!: Node;
+  @field(Sprite) gamelogo!: Sprite;
+  @field([SpriteFrame]) logos: SpriteFrame[] = [];
+  @field(Node) scenebg!: Node;
+  @field(Label) softRightText!: Label;
+  @field(Label) softICPText!: Label;
+  private features!: typeof import('./features');
+
+  override onLoad(): void {
+    director.gameManager = Manager;
+    director.addPersistRootNode(this.node);
+    director.multiTouch = false;
+    if (host.flags.browser) director.nextTurn(() => this.fit());
+    director.hasFont = false;
+    Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
+    Manager.setPhysics(true);
+    Manager.setPhysics(false);
+  }
+
+  override onEnable(): void {
+    this.changeListener(true);
+  }
+
+  override onDisable(): void {
+    this.changeListener(false);
+  }
+
+  override async start(): Promise<void> {
+    this.initQuorinFrameWork();
+    this.checkPlatformInfo();
+    // The bulk of the code arrives while the tables load.
+    const features = import('./features');
+    await this.loadConfig();
+    globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
+    initlang('mokw');
+    this.initLanguageInfo();
+    if (host.flags.ios) this.quorinlogo.active = false;
+    UILauncher();
+    this.progressText.string = formatStr('%d%', 0);
+    this.progress.progress = 0;
+    this.features = await features;
+    this.features.ModuleLauncher();
+    new this.features.SdkLauncher(this.progressText, this.progress);
+  }
+
+  override update(dt: number): void {
+    Time.update(dt);
+    UIManager.update(dt);
+  }
+
+  changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Login_Finish, this.onLogin_Finish, this, PriorLowest);
+    Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this, PriorLowest);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this, PriorHighest);
+  }
+
+  /** Wide screens fit by their height, square ones by both sides. */
+  fit(): void {
+    const { width, height } = director.windowSize;
+    const ratio = Math.round((100 * width) / height);
+    if (ratio <= 57) return;
+    director.fitHeight = true;
+    director.fitWidth = ratio >= 100;
+  }
+
+  private initQuorinFrameWork(): void {
+    QuorinSdk.init(this.CustomPlatform, this.testMode);
+    const info = KDSInfoList[this.CustomPlatform];
+    if (!this.kdsVersion || !info) return;
+    info.KDS_VERSION = this.kdsVersion;
+    log.info('已修改Kds版本号');
+  }
+
+  private checkPlatformInfo(): void {
+    if (quorinSdk.isNative) this.quorinlogo.active = false;
+    this.softRightText.string = SoftRightHodler[this.CustomPlatform] ?? '';
+    this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
+  }
+
+  /** Loads all tables at once. What fails is asked for again when the player taps. */
+  private async loadConfig(): Promise<void> {
+    let missing = Object.keys(Cfg.keyJson) as TableName[];
+    while (missing.length > 0) {
+      const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
+      const results = await Promise.allSettled(loads);
+      missing = missing.filter((_, i) => results[i]!.status === 'rejected');
+      if (missing.length > 0) await this.askRetry();
+    }
+  }
+
+  private askRetry(): Promise<void> {
+    this.progressText.string = RETRY;
+    return new Promise((resolve) => this.node.once('touchend', () => resolve()));
+  }
+
+  private initLanguageInfo(): void {
+    const code = initLangCode();
+    LanguageFun.init(code, () => log.info('[languageFun][init]语言包初始化完成', code));
+    this.gamelogo.spriteFrame = this.logos[logomap[code] ?? logomap.cn!] ?? null;
+  }
+
+  private onLogin_Finish(): void {
+    this.quorinlogo.parent!.destroy();
+    this.gameStart();
+  }
+
+  /** The start background stands behind the lobby, not behind a fight. */
+  private onOpenGame(): void {
+    this.scenebg.active = false;
+  }
+
+  private backToMain(): void {
+    this.scenebg.active = true;
+  }
+
+  private gameStart(): void {
+    log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
+    Manager.oldGroupMatrix = JSON.stringify(groups.matrix);
+    if (!this.features.openAskedLevel()) Notifier.send(ListenID.BottomBar_OpenView, 1);
+    if (quorinSdk.isByteDance) {
+      Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
+    } else if (quorinSdk.isBLMicro) {
+      Notifier.send(ListenID.Platform_CheckScene, Notifier.call(CallID.Platform_GetScene));
+    }
+    Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'hide', Scene: 'loading' });
+  }
+}

@@ -1,0 +1,37 @@
+import { LoadingController } from '#game/module/loading/LoadingController';
+import { SettingController } from '#game/module/setting/SettingController';
+
+/**
+ * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
+ * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
+ */
+const CONTROLLERS: (new () => unknown)[] = [
+  // RBadgeController
+  LoadingController,
+  // GuidesController
+  SettingController,
+  // ItemController
+  // ShopController
+  // PayController
+  // ADController
+  // BottomBarController
+  // FightController
+  // SkillController
+  // BuffController
+  // ModeBackpackHeroController
+  // ModeThrowingKnifeController
+  // ModePickUpBulletsController
+  // ModeBulletsReboundController
+  // ModeChainsController
+  // ModeMaterialController
+  // TideDefendController
+  // ModeManGuardsController
+  // ModeAllOutAttackController
+  // ModeDragonWarController
+  // GuardingMidController
+  // ModeJumpBallController
+];
+
+export function ModuleLauncher(): void {
+  for (const Controller of CONTROLLERS) new Controller();
+}

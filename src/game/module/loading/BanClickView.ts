@@ -1,0 +1,12 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { BusyView } from './BusyView';
+
+/** Keeps taps away, unseen, for the seconds that were asked for. */
+@component('BanClickView')
+@MVC.uilayer(MVC.eUILayer.Loading)
+export class BanClickView extends BusyView {
+  protected get patience(): number {
+    return this._openArgs.param;
+  }
+}

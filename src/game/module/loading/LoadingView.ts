@@ -1,0 +1,10 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { BusyView } from './BusyView';
+
+/** The spinner over everything while the game waits for something. */
+@component('LoadingView')
+@MVC.uilayer(MVC.eUILayer.Loading)
+export class LoadingView extends BusyView {
+  protected readonly patience = 2;
+}
