@@ -1,0 +1,32 @@
+import { type Point, Vec2 } from './vec2';
+
+/** 2D transform: x' = a·x + c·y + tx, y' = b·x + d·y + ty. */
+export class Affine {
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  tx = 0;
+  ty = 0;
+
+  apply(p: Point, out = new Vec2()): Vec2 {
+    const { x, y } = p;
+    out.x = this.a * x + this.c * y + this.tx;
+    out.y = this.b * x + this.d * y + this.ty;
+    return out;
+  }
+
+  /** Null when the transform squeezes everything onto a line or point. */
+  invert(out = new Affine()): Affine | null {
+    const { a, b, c, d, tx, ty } = this;
+    const determinant = a * d - b * c;
+    if (determinant === 0 || !Number.isFinite(determinant)) return null;
+    out.a = d / determinant;
+    out.b = -b / determinant;
+    out.c = -c / determinant;
+    out.d = a / determinant;
+    out.tx = (c * ty - d * tx) / determinant;
+    out.ty = (b * tx - a * ty) / determinant;
+    return out;
+  }
+}

@@ -1,0 +1,101 @@
+import type { AudioClip, Texture } from '../assets';
+import type { Color } from './color';
+import type { Rect } from './rect';
+
+export interface HttpRequest {
+  url: string;
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: string;
+  /** Milliseconds. */
+  timeout?: number;
+}
+
+export interface TextStyle {
+  fontSize: number;
+  lineHeight: number;
+  /** A ready CSS font list. */
+  fontFamily: string;
+  bold: boolean;
+  color?: Color;
+  outline?: { color: Color; width: number };
+}
+
+/** Lines to draw; x and baseline count from the upper left corner, y down. */
+export interface TextBlock {
+  width: number;
+  height: number;
+  runs: { text: string; x: number; baseline: number; style: TextStyle }[];
+}
+
+export type FileKind = 'text' | 'json' | 'image' | 'audio';
+
+/** Everything that touches the page, the GPU, sound, storage or the network. */
+export interface Host {
+  /** Device time in ms. */
+  now(): number;
+  random(): number;
+  /** Raw texts; `storage` adds the types. */
+  store: {
+    get(key: string): string | null;
+    set(key: string, value: string): void;
+    remove(key: string): void;
+    keys(): string[];
+  };
+  /** Fails only when nothing came back; an error status is an answer. */
+  http(request: HttpRequest): Promise<{ status: number; text: string }>;
+  /** A file of a bundle, by its path from the bundle's root. */
+  file(bundle: string, file: string, kind: FileKind): Promise<unknown>;
+  remote(url: string, kind: FileKind): Promise<unknown>;
+  measureText(text: string, style: TextStyle): number;
+  /** A texture with the drawn lines. */
+  drawText(block: TextBlock): Texture;
+  freeTexture(texture: Texture): void;
+  audio: {
+    playMusic(clip: AudioClip): void;
+    pauseMusic(): void;
+    resumeMusic(): void;
+    stopMusic(): void;
+    setMusicVolume(volume: number): void;
+    /** A handle above 0. */
+    playEffect(clip: AudioClip, loop: boolean, volume?: number, finished?: () => void): number;
+    stopEffect(handle: number): void;
+    stopAllEffects(): void;
+    setEffectsVolume(volume: number): void;
+  };
+  editText(request: {
+    value: string;
+    maxLength: number;
+    box: Rect;
+    style: TextStyle;
+    changed(text: string): void;
+    ended(text: string): void;
+  }): void;
+  /** Answers which way the text went; never rejects. */
+  copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
+  vibrate(ms: number): void;
+  reload(): void;
+  openUrl(url: string): void;
+  readonly flags: {
+    browser: boolean;
+    native: boolean;
+    android: boolean;
+    ios: boolean;
+    macos: boolean;
+    online: boolean;
+    userAgent: string;
+    /** Two letters; may throw. */
+    language: string;
+    /** Lower case; may throw. */
+    locale: string;
+    query: Record<string, string>;
+  };
+}
+
+/** The running host. */
+export let host: Host;
+
+/** Once at start, before anything else of the engine runs. */
+export function installHost(installed: Host): void {
+  host = installed;
+}

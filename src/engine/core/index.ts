@@ -1,0 +1,26 @@
+export { type AnyFields, Component, type ComponentClass } from './component';
+export { EventHandler } from './eventHandler';
+export { EventHub, type Handler, system } from './events';
+export { groups } from './groups';
+export { type Host, type HttpRequest, host, installHost, type TextBlock, type TextStyle } from './host';
+export { instantiate } from './instantiate';
+export { log } from './log';
+export { MaterialInstance } from './material';
+export * from './math';
+export { native } from './native';
+export { isValid, Node } from './node';
+export type { Painter } from './painter';
+export {
+  type ComponentOptions,
+  classByName,
+  classNameOf,
+  component,
+  enumName,
+  type FieldType,
+  field,
+  fieldsOf,
+  registerClass,
+} from './registry';
+export { RenderComponent } from './renderComponent';
+export { Scheduler } from './scheduler';
+export { storage } from './storage';

@@ -1,0 +1,143 @@
+import type { AnyFields, Component, ComponentClass } from './component';
+import type { Handler } from './events';
+import { assignField } from './fields';
+import { log } from './log';
+import type { Node } from './node';
+import { classByName } from './registry';
+import type { RenderComponent } from './renderComponent';
+import { screenSize } from './screenSize';
+import { Transform } from './transform';
+import { type Point, Vec2 } from './vec2';
+
+/** Read by `worldPosition` and `uiWordPos`: valid until the next of these reads. */
+const shared = new Vec2();
+
+/** Short ways for what game code does with nodes all the time. */
+export abstract class NodeMembers extends Transform {
+  abstract active: boolean;
+  abstract getChildByName(name: string): Node | null;
+  abstract getComponent<T extends Component>(type: ComponentClass<T>): T | null;
+  abstract getComponentsInChildren<T extends Component>(type: ComponentClass<T>): T[];
+  abstract addComponent<T extends Component>(type: new () => T): T;
+  abstract addChild(child: Node): Node;
+  abstract on(type: string | number, handler: Handler, target?: object, useCapture?: boolean): void;
+  abstract off(type: string | number, handler?: Handler, target?: object, useCapture?: boolean): void;
+  protected abstract make(name: string): Node;
+
+  /** The origin in world space, in one shared vector: copy what you keep. Writing puts the origin there. */
+  get worldPosition(): Vec2 {
+    const { tx, ty } = this.worldMatrix;
+    return shared.setVal(tx, ty);
+  }
+
+  set worldPosition(p: Point) {
+    this.position = this._parent ? this._parent.toLocal(p, shared) : p;
+  }
+
+  /** World position from the screen's centre, in the same shared vector. */
+  get uiWordPos(): Vec2 {
+    return this.worldPosition.subSelf(screenSize.center);
+  }
+
+  /** The same as a vector of its own. */
+  get uiToScenePos(): Vec2 {
+    return this.uiWordPos.clone();
+  }
+
+  /** First component of the type on a direct child; with a name only children of that name count. */
+  getComByChild<T extends Component>(type: ComponentClass<T>, name?: string): T | null {
+    for (const child of this.children) {
+      const found = (name === undefined || child.name === name) && child.getComponent(type);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  getChildByPath(path: string): Node | null {
+    let node = this as unknown as Node | null;
+    for (const name of path.split('/')) node = node && name !== '' ? node.getChildByName(name) : node;
+    return node;
+  }
+
+  /** Warns when there is none. */
+  getComByPath<T extends Component>(type: ComponentClass<T>, path: string): T | undefined {
+    const found = this.getChildByPath(path)?.getComponent(type);
+    if (!found) log.warn('请检查路径是否正确', path);
+    return found ?? undefined;
+  }
+
+  getORaddComponent<T extends Component>(type: new () => T): T {
+    return this.getComponent(type) ?? this.addComponent(type);
+  }
+
+  getORaddChildByName(name: string): Node {
+    return this.getChildByName(name) ?? this.addChild(this.make(name));
+  }
+
+  /** Direct children that have all these values. */
+  filterChild(fields: AnyFields): Node[] {
+    const wanted = Object.entries(fields);
+    return this.children.filter((child) =>
+      wanted.every(([key, value]) => (child as AnyFields)[key] === value),
+    );
+  }
+
+  /** The child at the index, or a copy of child 0 with these values. */
+  findOrAddChild(index: number, fields: AnyFields = {}): Node {
+    const child = this.children[index];
+    if (child) return child;
+    if (!this.children[0]) throw new Error(`"${this}" has no child 0 to copy`);
+    return this.addChild(this.children[0].copy().setAttribute(fields));
+  }
+
+  hideAllChildren(): this {
+    for (const child of [...this.children]) child.setActive(false);
+    return this;
+  }
+
+  /** Destroys the children from `start` on. */
+  spliceNode(start: number, count: number): this {
+    for (const child of this.children.slice(start, start + count)) child.destroy();
+    return this;
+  }
+
+  setActive(on: boolean): this {
+    if (this.active !== on) this.active = on;
+    return this;
+  }
+
+  /** Assigns each entry in its order; vectors are copied into the node's own. */
+  setAttribute(fields: AnyFields): this {
+    for (const key in fields) assignField(this, key, fields[key]);
+    return this;
+  }
+
+  setGray(gray = false, type = spriteClass()): void {
+    const renderer = type && this.getComponent(type);
+    if (renderer) (renderer as RenderComponent).grey = gray ? 1 : 0;
+  }
+
+  /** The node's own components of the type and those of all its descendants. */
+  setGrayAllChild(gray = false, type = spriteClass()): void {
+    if (!type) return;
+    for (const renderer of this.getComponentsInChildren(type)) {
+      (renderer as RenderComponent).grey = gray ? 1 : 0;
+    }
+  }
+
+  changeListener(
+    on: boolean,
+    type: string | number,
+    handler: Handler,
+    target?: object,
+    useCapture?: boolean,
+  ): this {
+    if (on) this.on(type, handler, target, useCapture);
+    else this.off(type, handler, target, useCapture);
+    return this;
+  }
+}
+
+function spriteClass(): ComponentClass | undefined {
+  return classByName<Component>('Sprite');
+}

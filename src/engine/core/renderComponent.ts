@@ -1,0 +1,76 @@
+import type { Material } from '../assets';
+import type { Affine } from './affine';
+import type { Color } from './color';
+import { Component } from './component';
+import { MaterialInstance } from './material';
+import type { Painter } from './painter';
+import { picture } from './picture';
+import { component } from './registry';
+import type { Point } from './vec2';
+
+/** Base of everything that draws; a node shows the one that was enabled last. */
+@component('RenderComponent')
+export class RenderComponent extends Component {
+  /** Clips everything below its node: `draw` pushes the mask, and it is taken off after the children. */
+  masks = false;
+  private _white = 0;
+  private _grey = 0;
+  private material: MaterialInstance | null = null;
+
+  /** White flash, 0..1. */
+  get white(): number {
+    return this._white;
+  }
+
+  set white(amount: number) {
+    if (amount === this._white) return;
+    this._white = amount;
+    picture.version++;
+  }
+
+  /** 0..1. */
+  get grey(): number {
+    return this._grey;
+  }
+
+  set grey(amount: number) {
+    if (amount === this._grey) return;
+    this._grey = amount;
+    picture.version++;
+  }
+
+  /** Null while the component looks normal. */
+  get specialMaterial(): MaterialInstance | null {
+    return this.material?.isSpecial ? this.material : null;
+  }
+
+  /** Called once per camera pass, parents first; alpha = own and all ancestors' opacity multiplied, 0..1. */
+  draw(_painter: Painter, _matrix: Affine, _alpha: number): void {}
+
+  /** Whether a mask lets this world point through. */
+  containsPoint(_world: Point): boolean {
+    return true;
+  }
+
+  /** Each component has one material, in slot 0. */
+  getMaterial(_slot: number): MaterialInstance {
+    this.material ??= new MaterialInstance(this);
+    return this.material;
+  }
+
+  /** Null gives back the normal look. */
+  setMaterial(slot: number, material: Material | null): void {
+    const instance = this.getMaterial(slot);
+    instance.material = material;
+    if (!material) instance.values.clear();
+    picture.version++;
+  }
+
+  /** An outline in a colour; none without one. */
+  setOutLine(color: Color | null, radius = 0.003): void {
+    const { values } = this.getMaterial(0);
+    if (color) values.set('radius', radius).set('imgColor', color.clone());
+    else values.clear();
+    picture.version++;
+  }
+}
