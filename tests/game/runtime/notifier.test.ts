@@ -1,0 +1,130 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { log } from '#engine';
+import { CallID } from '#game/CallID';
+import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { NotifyID } from '#game/NotifyID';
+
+/** An owner whose listeners write down their names. */
+class Owner {
+  constructor(
+    private readonly name: string,
+    private readonly heard: string[],
+  ) {}
+
+  hear(): void {
+    this.heard.push(this.name);
+  }
+}
+
+describe('broadcasts', () => {
+  let heard: string[];
+  const taken: (() => void)[] = [];
+
+  const listen = (name: string, prior?: number): Owner => {
+    const owner = new Owner(name, heard);
+    Notifier.addListener(ListenID.Fight_BackToMain, owner.hear, owner, prior);
+    taken.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.hear, owner));
+    return owner;
+  };
+
+  beforeEach(() => {
+    heard = [];
+  });
+
+  afterEach(() => {
+    for (const take of taken.splice(0)) take();
+    vi.restoreAllMocks();
+  });
+
+  it('run from the highest priority down, and the later registered first among equals', () => {
+    listen('fight');
+    listen('red points', -300);
+    listen('lobby', PriorLowest);
+    listen('mode');
+    listen('launcher', PriorHighest);
+    Notifier.send(ListenID.Fight_BackToMain);
+    expect(heard).toEqual(['launcher', 'mode', 'fight', 'lobby', 'red points']);
+  });
+
+  it('count one callback of one owner once, at its first priority', () => {
+    const twice = listen('twice', PriorLowest);
+    listen('other');
+    Notifier.addListener(ListenID.Fight_BackToMain, twice.hear, twice, PriorHighest);
+    Notifier.send(ListenID.Fight_BackToMain);
+    expect(heard).toEqual(['other', 'twice']);
+  });
+
+  it('reach who stood there before, but nobody who left meanwhile', () => {
+    const leaving = listen('leaving');
+    const opener = () => {
+      Notifier.removeListener(ListenID.Fight_BackToMain, leaving.hear, leaving);
+      listen('new');
+    };
+    listen('last', PriorLowest);
+    Notifier.addListener(ListenID.Fight_BackToMain, opener, null, PriorHighest);
+    Notifier.send(ListenID.Fight_BackToMain);
+    expect(heard).toEqual(['last']);
+    Notifier.removeListener(ListenID.Fight_BackToMain, opener, null);
+    Notifier.send(ListenID.Fight_BackToMain);
+    expect(heard).toEqual(['last', 'new', 'last']);
+  });
+
+  it('go on after a listener that fails', () => {
+    const report = vi.spyOn(log, 'report').mockImplementation(() => {});
+    const failing = () => {
+      throw new Error('broken');
+    };
+    Notifier.addListener(ListenID.Fight_BackToMain, failing, null, PriorHighest);
+    listen('other');
+    Notifier.send(ListenID.Fight_BackToMain);
+    Notifier.removeListener(ListenID.Fight_BackToMain, failing, null);
+    expect(heard).toEqual(['other']);
+    expect(report).toHaveBeenCalledOnce();
+  });
+
+  it('stop when modules answer each other in a circle, and work again afterwards', () => {
+    const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+    let runs = 0;
+    const echo = () => {
+      runs++;
+      Notifier.send(NotifyID.Func_Open);
+    };
+    Notifier.addListener(NotifyID.Func_Open, echo);
+    Notifier.send(NotifyID.Func_Open);
+    expect(runs).toBe(10);
+    expect(warn).toHaveBeenCalledWith(
+      '[NotifyListener].Send warning call stack:[4,4,4,4,4,4,4,4,4,4,] msg:4',
+    );
+    Notifier.send(NotifyID.Func_Open);
+    expect(runs).toBe(20);
+    Notifier.removeListener(NotifyID.Func_Open, echo);
+    expect(Notifier.isExist(NotifyID.Func_Open)).toBe(false);
+  });
+});
+
+describe('requests', () => {
+  it('are answered by the first who offered, until that one withdraws', () => {
+    const first = { speed: () => 2 };
+    const second = { speed: () => 4 };
+    const ask = () => Notifier.call(CallID.Fight_GetCutSelectSpeed);
+    expect(ask()).toBeUndefined();
+    expect(Notifier.addCall(CallID.Fight_GetCutSelectSpeed, first.speed, first)).toBe(true);
+    expect(Notifier.addCall(CallID.Fight_GetCutSelectSpeed, second.speed, second)).toBe(false);
+    expect(ask()).toBe(2);
+    expect(Notifier.removeCall(CallID.Fight_GetCutSelectSpeed, first.speed, second)).toBe(false);
+    expect(Notifier.removeCall(CallID.Fight_GetCutSelectSpeed, first.speed, first)).toBe(true);
+    expect(ask()).toBeUndefined();
+  });
+});
+
+it('keeps every id at its number', () => {
+  expect([ListenID._Start, ListenID.Game_UpdateGold, ListenID.Game_Load, ListenID.Login_Finish]).toEqual([
+    999, 1000, 1005, 1018,
+  ]);
+  expect([ListenID.Fight_Kill, ListenID.Fight_End, ListenID.BottomBar_OpenView]).toEqual([1090, 1110, 1127]);
+  expect([ListenID.Item_GetReward, ListenID.Setting_RequestSubscribeMessage]).toEqual([1245, 1264]);
+  expect([CallID.Fight_GetCutMode, CallID.Item_User, CallID.Platform_RecommendKey]).toEqual([
+    1009, 1030, 1040,
+  ]);
+});

@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { registerClass } from '#engine';
+import { type PoolItem, PoolManager, PoolMgrBase, type PoolSpawner } from '#game/framework/Pool';
+import { Time } from '#game/manager/Time';
+
+class Shot implements PoolItem {
+  spawner?: PoolSpawner;
+  calls: string[] = [];
+
+  reuse(...args: unknown[]): void {
+    this.calls.push(`reuse ${args}`);
+  }
+
+  unuse(): void {
+    this.calls.push('unuse');
+  }
+
+  destroy(): void {
+    this.calls.push('destroy');
+  }
+}
+
+const make = (_id: string, spawner: PoolSpawner) => Object.assign(new Shot(), { spawner });
+
+it('hands out the item that was returned first, and ignores one returned twice', () => {
+  const pool = PoolManager.create('order', {});
+  pool.createSpawner('shot', make);
+  const [a, b] = [pool.spawn('shot', 1), pool.spawn('shot')] as Shot[];
+  for (const item of [a, b, a]) pool.despawn(item);
+  expect(pool.getSpawner('shot')!.runNum).toBe(0);
+  expect([pool.spawn('shot', 2), pool.spawn('shot'), pool.spawn('shot') === a]).toEqual([a, b, false]);
+  expect(a!.calls).toEqual(['reuse 1', 'unuse', 'reuse 2']);
+});
+
+it('destroys surplus items slowly, the latest returned first', () => {
+  const pool = PoolManager.create('cull', {});
+  pool.createSpawner('shot', make);
+  const items = Array.from({ length: 8 }, () => pool.spawn('shot') as Shot);
+  for (const item of items) pool.despawn(item);
+  const left = () => items.filter((item) => !item.calls.includes('destroy')).length;
+  Time.timeDelay.onUpdate(59);
+  expect(left()).toBe(8);
+  Time.timeDelay.onUpdate(1);
+  expect(left()).toBe(3);
+  expect(items[7]!.calls).toContain('destroy');
+  Time.timeDelay.onUpdate(60);
+  expect(left()).toBe(0);
+});
+
+it('makes plain objects by class name, for the first owner of a type only', () => {
+  registerClass('Shot', Shot);
+  class Shots extends PoolMgrBase<Shot> {
+    override get SpawnerName(): string {
+      return 'Shot';
+    }
+  }
+  const shots = new Shots('shots');
+  const item = shots.spawn()!;
+  expect(item.spawner!.Id).toBe('Shot');
+  shots.despawn(item);
+  expect(shots.spawn()).toBe(item);
+  const second = new Shots('shots');
+  expect(second.spawn()).toBeNull();
+  second.despawn(item);
+  expect(item.calls.at(-1)).toBe('destroy');
+});

@@ -1,0 +1,96 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { Vec2 } from '#engine';
+import { State } from '#game/fsm/State';
+
+const { Type } = State;
+
+describe('a fighter with states', () => {
+  let log: string[];
+
+  class Step extends State.BaseModel<object> {
+    constructor(
+      private readonly kind: State.Type,
+      isReEnter: boolean,
+      private readonly next?: State.Type,
+    ) {
+      super({}, isReEnter);
+    }
+
+    override get tag(): State.Type {
+      return this.kind;
+    }
+
+    override onEnter(owner: object, from?: unknown): void {
+      super.onEnter(owner);
+      log.push(`+${Type[this.kind]}${from ?? ''}`);
+    }
+
+    override onUpdate(owner: object, dt: number): void {
+      super.onUpdate(owner, dt);
+      log.push(`${Type[this.kind]}`);
+      if (this.next !== undefined) this._parentState!.changeState(this.next);
+    }
+
+    override onExit(owner: object): void {
+      super.onExit(owner);
+      log.push(`-${Type[this.kind]}`);
+    }
+  }
+
+  beforeEach(() => {
+    log = [];
+  });
+
+  it('leaves one state before it enters the next, within the same frame as the global one', () => {
+    const machine = new State.Machine({});
+    machine.addState(new Step(Type.IDLE, false, Type.MOVE));
+    machine.addState(new Step(Type.MOVE, false));
+    machine.registerGlobalState(new Step(Type.GLOBAL, false));
+    machine.changeState(Type.IDLE, 5);
+    machine.update(0.1);
+    expect(log).toEqual(['+IDLE5', 'IDLE', '-IDLE', '+MOVE', 'GLOBAL']);
+    expect(machine.curSubStateTag).toBe(Type.MOVE);
+    expect(machine.isHasState([Type.DEAD, Type.MOVE])).toBe(true);
+  });
+
+  it('enters itself again only when it may, and stays when the next state is unknown', () => {
+    const machine = new State.Machine({});
+    machine.addState(new Step(Type.DEAD, false));
+    machine.addState(new Step(Type.ATTACK, true));
+    for (const tag of [Type.DEAD, Type.DEAD, Type.HIDE, Type.NONE, Type.ATTACK, Type.ATTACK])
+      machine.changeState(tag);
+    expect(log).toEqual(['+DEAD', '-DEAD', '+ATTACK', '-ATTACK', '+ATTACK']);
+  });
+
+  it('is steered no faster than it can go', () => {
+    const owner = {
+      steering: { calculate: () => ({ x: 300, y: 400 }) },
+      speed: new Vec2(),
+      ahead: new Vec2(0, 1),
+      maxSpeed: 100,
+      position: new Vec2(10, 10),
+      get velocity(): Vec2 {
+        return this.speed;
+      },
+      set velocity(v: Vec2) {
+        this.speed.set(v);
+      },
+      get heading(): Vec2 {
+        return this.ahead;
+      },
+      set heading(v: Vec2) {
+        this.ahead.set(v);
+      },
+      enforceNonPeretration: () => {},
+      setPosition(place: Vec2) {
+        this.position.set(place);
+      },
+      updateDir: () => {},
+    };
+    const state = new Step(Type.MOVE, true);
+    state.onSteerMove(owner, 1);
+    expect([owner.velocity.x, owner.velocity.y]).toEqual([60, 80]);
+    expect([owner.position.x, owner.position.y]).toEqual([70, 90]);
+    expect([owner.heading.x, owner.heading.y]).toEqual([0.6, 0.8]);
+  });
+});

@@ -1,0 +1,72 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { TimeDelay } from '#game/manager/TimeDelay';
+
+describe('a timer queue', () => {
+  let queue: TimeDelay;
+  let runs: number;
+  const run = () => {
+    runs++;
+  };
+
+  beforeEach(() => {
+    queue = new TimeDelay();
+    runs = 0;
+  });
+
+  it.each([
+    { title: 'catches up with a long frame', delay: 0.01, times: 5, frames: [0.1], expected: 5 },
+    { title: 'keeps the period', delay: 1, times: -1, frames: [0.9, 0.2, 0.8, 0.2], expected: 2 },
+    { title: 'bounds an endless timer without delay', delay: 0, times: -1, frames: [0.1], expected: 2001 },
+    { title: 'runs nothing for no times', delay: 0, times: 0, frames: [1], expected: 0 },
+  ])('$title', ({ delay, times, frames, expected }) => {
+    queue.delay(delay, run, null, null, times);
+    for (const frame of frames) queue.onUpdate(frame);
+    expect(runs).toBe(expected);
+  });
+
+  it('refuses a timer without a time or a callback', () => {
+    expect(queue.delay(-1, run)).toBeUndefined();
+    expect(queue.delay(Number.NaN, run)).toBeUndefined();
+    expect(queue.delay(1, null as never)).toBeUndefined();
+  });
+
+  it('runs in one update what a callback adds without delay', () => {
+    queue.delay(0.1, () => queue.delay(0, run));
+    queue.onUpdate(0.2);
+    expect(runs).toBe(1);
+  });
+
+  it('cancels by id and by record, and never gives a held record to another timer', () => {
+    const first = queue.delay(0.1, run)!;
+    queue.onUpdate(0.2);
+    expect(runs).toBe(1);
+    queue.delay(0.1, run);
+    first.cancel();
+    queue.cancelBy(first.id);
+    queue.onUpdate(0.2);
+    expect(runs).toBe(2);
+    queue.cancelBy(queue.delay(0.1, run)!.id);
+    queue.onUpdate(0.2);
+    expect(runs).toBe(2);
+  });
+
+  it('ends with its owner, and may run once more when cancelled', () => {
+    const fighter = { timersEnded: false };
+    queue.delay(0.1, run, null, fighter, -1);
+    queue.delay(9, run)!.cancel(true);
+    queue.onUpdate(0.1);
+    expect(runs).toBe(2);
+    fighter.timersEnded = true;
+    queue.onUpdate(1);
+    expect(runs).toBe(2);
+    expect(queue.watchers.count).toBe(1);
+  });
+
+  it('counts ids from one again after a reset', () => {
+    expect(queue.delay(1, run)!.id).toBe(2);
+    queue.reset();
+    expect(queue.delay(1, run)!.id).toBe(1);
+    queue.onUpdate(2);
+    expect(runs).toBe(1);
+  });
+});
