@@ -1,0 +1,167 @@
+import type { AudioClip } from '../assets';
+import type { Host } from '../core/host';
+import { soundOf } from './soundBuffers';
+
+/** An effect whose sound is ready later than this after it was asked for would only confuse. */
+const LATEST = 0.3;
+/** Touches alone don't unlock sound in every browser, lifting the finger does. */
+const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
+
+interface Effect {
+  source: AudioBufferSourceNode | null;
+  finished?: () => void;
+}
+
+/** Music and effects. Browsers keep silent until the player touches something: the music then asked for starts. */
+export class Sound implements NonNullable<Host['audio']> {
+  private context: AudioContext | null = null;
+  private musicGain: GainNode | null = null;
+  private effectsGain: GainNode | null = null;
+  private musicVolume = 1;
+  private effectsVolume = 1;
+
+  private music: AudioClip | null = null;
+  private musicSource: AudioBufferSourceNode | null = null;
+  private musicPaused = false;
+  /** Where the track goes on, and the context's time when it began there. */
+  private musicOffset = 0;
+  private musicStart = 0;
+
+  private readonly effects = new Map<number, Effect>();
+  private lastHandle = 0;
+
+  constructor() {
+    for (const gesture of GESTURES) addEventListener(gesture, () => this.unlock(), { capture: true });
+  }
+
+  playMusic(clip: AudioClip): void {
+    this.stopMusic();
+    this.music = clip;
+    void this.startMusic();
+  }
+
+  pauseMusic(): void {
+    if (this.musicPaused) return;
+    this.musicPaused = true;
+    const { context, musicSource } = this;
+    if (context && musicSource) {
+      this.musicOffset += context.currentTime - this.musicStart;
+      this.musicOffset %= musicSource.buffer!.duration;
+    }
+    this.silenceMusic();
+  }
+
+  resumeMusic(): void {
+    if (!this.musicPaused) return;
+    this.musicPaused = false;
+    void this.startMusic();
+  }
+
+  stopMusic(): void {
+    this.silenceMusic();
+    this.music = null;
+    this.musicPaused = false;
+    this.musicOffset = 0;
+  }
+
+  setMusicVolume(volume: number): void {
+    this.musicVolume = volume;
+    if (this.musicGain) this.musicGain.gain.value = volume;
+  }
+
+  playEffect(clip: AudioClip, loop: boolean, volume = 1, finished?: () => void): number {
+    const handle = ++this.lastHandle;
+    const effect: Effect = { source: null, finished };
+    this.effects.set(handle, effect);
+    if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
+    else if (loop) this.effects.delete(handle);
+    else setTimeout(() => this.endEffect(handle), clip.duration * 1000);
+    return handle;
+  }
+
+  stopEffect(handle: number): void {
+    this.effects.get(handle)?.source?.stop();
+    this.effects.delete(handle);
+  }
+
+  stopAllEffects(): void {
+    for (const handle of [...this.effects.keys()]) this.stopEffect(handle);
+  }
+
+  setEffectsVolume(volume: number): void {
+    this.effectsVolume = volume;
+    if (this.effectsGain) this.effectsGain.gain.value = volume;
+  }
+
+  /** While the page is hidden time stands still for all sound. */
+  hide(): void {
+    void this.context?.suspend();
+  }
+
+  show(): void {
+    void this.context?.resume();
+  }
+
+  private unlock(): void {
+    if (!this.context) {
+      this.context = new AudioContext({ latencyHint: 'interactive' });
+      this.musicGain = this.gain(this.musicVolume, this.context.destination);
+      this.effectsGain = this.gain(this.effectsVolume, this.context.destination);
+      void this.startMusic();
+    }
+    if (this.context.state !== 'running') void this.context.resume();
+  }
+
+  private gain(volume: number, into: AudioNode): GainNode {
+    const gain = new GainNode(this.context!, { gain: volume });
+    gain.connect(into);
+    return gain;
+  }
+
+  private async startMusic(): Promise<void> {
+    const { context, music } = this;
+    if (!context || !music) return;
+    const buffer = await soundOf(music);
+    if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
+    this.musicSource = new AudioBufferSourceNode(context, { buffer, loop: true });
+    this.musicSource.connect(this.musicGain!);
+    this.musicSource.start(0, this.musicOffset);
+    this.musicStart = context.currentTime;
+  }
+
+  private silenceMusic(): void {
+    this.musicSource?.stop();
+    this.musicSource?.disconnect();
+    this.musicSource = null;
+  }
+
+  private async startEffect(
+    context: AudioContext,
+    handle: number,
+    clip: AudioClip,
+    loop: boolean,
+    volume: number,
+  ): Promise<void> {
+    const asked = performance.now();
+    const buffer = await soundOf(clip);
+    const effect = this.effects.get(handle);
+    if (!effect) return;
+    const late = performance.now() - asked > LATEST * 1000;
+    if (!buffer || (late && !loop)) {
+      this.endEffect(handle);
+      return;
+    }
+    const source = new AudioBufferSourceNode(context, { buffer, loop });
+    source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
+    source.onended = () => this.endEffect(handle);
+    source.start();
+    effect.source = source;
+  }
+
+  /** A stopped effect is gone before its end is heard of, so nobody is told. */
+  private endEffect(handle: number): void {
+    const finished = this.effects.get(handle)?.finished;
+    this.effects.delete(handle);
+    finished?.();
+  }
+}

@@ -1,0 +1,73 @@
+import { GlProgram, Shader, UniformGroup } from 'pixi.js';
+
+/** Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). */
+const vertex = `#version 300 es
+in vec2 aPosition;
+in vec2 aUV;
+in vec4 aTint;
+in vec4 aEffects;
+out vec2 vUV;
+out vec4 vTint;
+out vec3 vEffects;
+flat out int vSlot;
+
+void main() {
+  gl_Position = vec4(aPosition, 0.0, 1.0);
+  vUV = aUV;
+  vTint = vec4(aTint.rgb * aTint.a, aTint.a);
+  vEffects = aEffects.yzw;
+  vSlot = int(aEffects.x * 255.0 + 0.5);
+}`;
+
+/** With a full shape value only the picture's outline counts and the tint gives the whole colour. */
+const paint = `
+  color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
+  color *= vTint;
+  float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
+  color.rgb = mix(color.rgb, vec3(light), vEffects.y);
+  color.rgb = mix(color.rgb, vec3(color.a), vEffects.x);`;
+
+/** Here the shape value is the least opacity that still belongs to the stencil. */
+const stencil = `
+  if (color.a < vEffects.z) discard;`;
+
+function fragment(textures: number, main: string): string {
+  const picks = Array.from(
+    { length: textures },
+    (_, slot) => `case ${slot}: return texture(uTextures[${slot}], vUV);`,
+  );
+  return `#version 300 es
+in vec2 vUV;
+in vec4 vTint;
+in vec3 vEffects;
+flat in int vSlot;
+out vec4 finalColor;
+uniform sampler2D uTextures[${textures}];
+
+vec4 pick() {
+  switch (vSlot) {
+    ${picks.join('\n    ')}
+  }
+  return vec4(1.0);
+}
+
+void main() {
+  vec4 color = pick();${main}
+  finalColor = color;
+}`;
+}
+
+/** The programs of the batch for a device that takes this many textures in one draw call. */
+export function batchShaders(textures: number): { paint: Shader; stencil: Shader } {
+  const slots = Int32Array.from({ length: textures }, (_, slot) => slot);
+  const samplers = new UniformGroup(
+    { uTextures: { value: slots, type: 'i32', size: textures } },
+    { isStatic: true },
+  );
+  const shader = (name: string, main: string) =>
+    new Shader({
+      glProgram: GlProgram.from({ name, vertex, fragment: fragment(textures, main) }),
+      resources: { samplers },
+    });
+  return { paint: shader('paint', paint), stencil: shader('stencil', stencil) };
+}

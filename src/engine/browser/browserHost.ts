@@ -1,0 +1,54 @@
+import type { Host } from '../core/host';
+import { copyText } from './copyText';
+import { editText } from './editText';
+import { fetchFile, http } from './files';
+import type { Screen } from './Screen';
+import type { Sound } from './Sound';
+import { openStore } from './store';
+
+/** Everything the engine asks of the page it runs in. */
+export function browserHost(screen: Screen, sound: Sound): Host {
+  const { texts, canvas } = screen;
+  return {
+    now: () => Date.now(),
+    random: () => Math.random(),
+    store: openStore(),
+    http,
+    file: (bundle, file, kind) => fetchFile(`${bundle}/${file}`, kind),
+    remote: fetchFile,
+    measureText: (text, style) => texts.measure(text, style),
+    drawText: (block) => texts.draw(block),
+    freeTexture: (texture) => texts.free(texture),
+    audio: sound,
+    editText: (request) => editText(canvas, request),
+    copyText,
+    vibrate: (ms) => void navigator.vibrate?.(ms),
+    reload: () => location.reload(),
+    openUrl: (url) => void open(url, '_blank', 'noopener'),
+    flags: readFlags(),
+  };
+}
+
+function readFlags(): Host['flags'] {
+  const { userAgent, maxTouchPoints } = navigator;
+  const mac = /Macintosh/.test(userAgent);
+  return {
+    browser: true,
+    native: false,
+    android: /Android/.test(userAgent),
+    /** Tablets of this system say they were desktops. */
+    ios: /iPhone|iPad|iPod/.test(userAgent) || (mac && maxTouchPoints > 1),
+    macos: mac && maxTouchPoints <= 1,
+    get online() {
+      return navigator.onLine;
+    },
+    get language() {
+      return navigator.language.slice(0, 2).toLowerCase();
+    },
+    get locale() {
+      return navigator.language.toLowerCase();
+    },
+    userAgent,
+    query: Object.fromEntries(new URLSearchParams(location.search)),
+  };
+}

@@ -1,0 +1,32 @@
+import { director } from '../core/director';
+import type { Host } from '../core/host';
+
+type Request = Parameters<Host['editText']>[0];
+
+/** Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. */
+export function editText(canvas: HTMLCanvasElement, request: Request): void {
+  const { box, style, maxLength, changed, ended } = request;
+  const page = canvas.getBoundingClientRect();
+  const scale = page.width / director.windowSize.width;
+  const field = document.createElement('input');
+  field.value = request.value;
+  if (maxLength > 0) field.maxLength = maxLength;
+  Object.assign(field.style, {
+    left: `${page.left + box.x * scale}px`,
+    top: `${page.bottom - (box.y + box.height) * scale}px`,
+    width: `${box.width * scale}px`,
+    height: `${box.height * scale}px`,
+    font: `${style.bold ? 'bold ' : ''}${style.fontSize * scale}px ${style.fontFamily || 'sans-serif'}`,
+    color: style.color?.toHex() ?? '#ffffff',
+  });
+  field.addEventListener('input', () => changed(field.value));
+  field.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter' && !event.isComposing) field.blur();
+  });
+  field.addEventListener('blur', () => {
+    field.remove();
+    ended(field.value);
+  });
+  document.body.append(field);
+  field.focus();
+}

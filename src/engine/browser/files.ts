@@ -1,0 +1,35 @@
+import { ImageSource } from 'pixi.js';
+import type { Host, HttpRequest } from '../core/host';
+import { decodeRecording } from './soundBuffers';
+
+type Kind = Parameters<Host['remote']>[1];
+
+const SECONDS_TO_ANSWER = 30;
+
+/** Fails only when nothing came back: an error status is an answer too. */
+export async function http(request: HttpRequest): Promise<{ status: number; text: string }> {
+  const { url, method = 'GET', headers, body, timeout } = request;
+  const signal = AbortSignal.timeout(timeout ?? SECONDS_TO_ANSWER * 1000);
+  const answer = await fetch(url, { method, headers, body, signal });
+  return { status: answer.status, text: await answer.text() };
+}
+
+const readers: Record<Kind, (answer: Response) => Promise<unknown>> = {
+  text: (answer) => answer.text(),
+  json: (answer) => answer.json(),
+  image: async (answer) => {
+    const resource = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' });
+    return new ImageSource({
+      resource,
+      alphaMode: 'premultiplied-alpha',
+      autoGenerateMipmaps: true,
+    });
+  },
+  audio: async (answer) => decodeRecording(await answer.arrayBuffer()),
+};
+
+export async function fetchFile(url: string, kind: Kind): Promise<unknown> {
+  const answer = await fetch(url);
+  if (!answer.ok) throw new Error(`${url}: the server answered ${answer.status}`);
+  return readers[kind](answer);
+}

@@ -1,0 +1,62 @@
+import type { AudioClip } from '../assets';
+import type { SoundRecipe } from '../audio';
+import { log } from '../core/log';
+import type { SoundAnswer, SoundOrder } from './soundWorker';
+
+const SAMPLE_RATE = 44100;
+/** Seconds. */
+const LONG = 5;
+
+/** By clip source: a recipe is rendered once, a recording is ready. */
+const sounds = new WeakMap<object, AudioBuffer | Promise<AudioBuffer | null>>();
+const waiting = new Map<
+  number,
+  { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
+>();
+/** A click must not wait for the music. */
+const workers: { short?: Worker; long?: Worker } = {};
+let lastOrder = 0;
+
+/** What to play for the clip; null when it can't be made. */
+export function soundOf(clip: AudioClip): AudioBuffer | null | Promise<AudioBuffer | null> {
+  const source = clip.source as SoundRecipe | AudioBuffer;
+  if (source instanceof AudioBuffer) return source;
+  const known = sounds.get(source);
+  if (known) return known;
+  const making = render(source).catch((error) => {
+    log.error(`The sound "${clip.path}" could not be made`, error);
+    return null;
+  });
+  sounds.set(source, making);
+  return making;
+}
+
+export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
+  return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
+}
+
+async function render(recipe: SoundRecipe): Promise<AudioBuffer> {
+  const samples = await order(recipe);
+  const buffer = new AudioBuffer({ length: samples.length, sampleRate: SAMPLE_RATE });
+  buffer.copyToChannel(samples, 0);
+  return buffer;
+}
+
+function order(recipe: SoundRecipe): Promise<Float32Array<ArrayBuffer>> {
+  const length = recipe.seconds > LONG ? 'long' : 'short';
+  workers[length] ??= openWorker();
+  const order: SoundOrder = { id: ++lastOrder, recipe, sampleRate: SAMPLE_RATE };
+  workers[length].postMessage(order);
+  return new Promise((done, failed) => waiting.set(order.id, { done, failed }));
+}
+
+function openWorker(): Worker {
+  const worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' });
+  worker.addEventListener('message', ({ data }: MessageEvent<SoundAnswer>) => {
+    const order = waiting.get(data.id)!;
+    waiting.delete(data.id);
+    if ('samples' in data) order.done(data.samples);
+    else order.failed(data.error);
+  });
+  return worker;
+}

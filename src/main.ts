@@ -1,0 +1,22 @@
+import { assets, director, log, Prefab } from '#engine';
+import { boot } from '#engine/browser/boot';
+import '#game/launch/Launcher';
+
+const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
+
+/** Opens the page's canvas and shows the start scene; its launcher does the rest. */
+async function start(): Promise<void> {
+  await boot(document.querySelector('canvas')!);
+  await new Promise<void>((done, failed) => {
+    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
+  });
+  director.runScene(await assets.load('scenes/Start', Prefab));
+}
+
+start().catch((error) => {
+  log.error('The game could not start.', error);
+  const notice = document.createElement('button');
+  notice.textContent = RETRY;
+  notice.onclick = () => location.reload();
+  document.body.replaceChildren(notice);
+});

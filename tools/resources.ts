@@ -1,0 +1,68 @@
+import { spawn } from 'node:child_process';
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { extname, join, resolve, sep } from 'node:path';
+import type { Plugin, ViteDevServer } from 'vite';
+
+const SOURCES = resolve('assets');
+/** Many files change together when an editor or a branch switch writes them. */
+const QUIET_MS = 80;
+const TYPES: Record<string, string> = {
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.webp': 'image/webp',
+  '.txt': 'text/plain; charset=utf-8',
+};
+
+/** A process of its own, so that each build reads prefabs and component classes as they are now. */
+function buildResources(): Promise<void> {
+  const build = spawn(process.execPath, ['--import', 'tsx', 'tools/assets/build.ts'], { stdio: 'inherit' });
+  return new Promise((done, failed) => {
+    build.on('error', failed);
+    build.on('exit', (code) => (code === 0 ? done() : failed(new Error('The assets could not be built'))));
+  });
+}
+
+/** Builds what the game loads, serves it under /resources/, and builds it again when its sources change. */
+export function resources(folder: string): Plugin {
+  return {
+    name: 'resources',
+    closeBundle: {
+      sequential: true,
+      async handler() {
+        if (this.environment.config.command === 'build') await buildResources();
+      },
+    },
+    configureServer(server) {
+      let built = buildResources();
+      built.catch(report(server));
+      server.middlewares.use('/resources', async (request, response, next) => {
+        await built.catch(() => {});
+        const root = resolve(folder);
+        const path = join(root, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
+        if (!path.startsWith(root + sep) || !existsSync(path) || !statSync(path).isFile()) {
+          response.statusCode = 404;
+          response.end();
+          return;
+        }
+        response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');
+        response.setHeader('Cache-Control', 'no-cache');
+        createReadStream(path).on('error', next).pipe(response);
+      });
+
+      let timer: NodeJS.Timeout | undefined;
+      server.watcher.add(SOURCES);
+      server.watcher.on('all', (_event, path) => {
+        if (!path.startsWith(SOURCES + sep)) return;
+        clearTimeout(timer);
+        timer = setTimeout(() => {
+          built = built.catch(() => {}).then(buildResources);
+          built.then(() => server.ws.send({ type: 'full-reload' })).catch(report(server));
+        }, QUIET_MS);
+      });
+    },
+  };
+}
+
+function report(server: ViteDevServer): (error: Error) => void {
+  return (error) => server.config.logger.error(error.message, { error, timestamp: true });
+}
