@@ -1,0 +1,205 @@
+import type { SpriteFrame } from '../assets';
+import type { TextStyle } from '../core/host';
+import type { Affine } from '../core/math';
+import type { Painter } from '../core/painter';
+import { picture } from '../core/picture';
+import { component, field } from '../core/registry';
+import { RenderComponent } from '../core/renderComponent';
+import { arranging } from '../ui/arranging';
+import { shownField } from '../ui/shownField';
+import { spell } from './digits';
+import { fontList, naturalLineHeight } from './fonts';
+import { breakLines, heightOf, type Line, widthOf } from './lines';
+import { Align, TextPicture } from './TextPicture';
+
+export enum VerticalAlign {
+  TOP,
+  CENTER,
+  BOTTOM,
+}
+
+export enum Overflow {
+  /** The node takes the text's size. */
+  NONE,
+  /** The text wraps at the node's width, which its height follows. */
+  RESIZE_HEIGHT,
+  /** The letters shrink until the text fits into the node. */
+  SHRINK,
+}
+
+const SMALLEST_FONT = 10;
+/** Size of the digit pictures, and by how much neighbours overlap with their outlines. */
+const DIGIT_HEIGHT = 36;
+const DIGIT_OUTLINE = 4;
+
+/** One text in one style. */
+@component('Label')
+export class Label extends RenderComponent {
+  /** Every text passes through here on its way to the screen. */
+  static onSetText: (label: Label, text: string) => string = (_label, text) => text;
+  static onLabelLoad: ((label: Label) => void) | null = null;
+
+  @shownField(Number) fontSize = 40;
+  /** 0 = what suits the font size. */
+  @shownField(Number) lineHeight = 0;
+  @shownField(String) fontFamily = '';
+  @shownField(Boolean) useSystemFont = true;
+  @shownField(Boolean) bold = false;
+  @shownField(Align) horizontalAlign = Align.CENTER;
+  @shownField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
+  @shownField(Overflow) overflow = Overflow.NONE;
+  /** For numbers that change often: drawn from ready pictures, no texture is made. */
+  @shownField(Boolean) digits = false;
+  /** Set when `onLabelLoad` has run; copies of a live label keep its result. */
+  @field(Boolean) isAdapted = false;
+
+  private text = '';
+  private outlineStyle: TextStyle['outline'];
+  private isWaiting = false;
+  private readonly picture = new TextPicture();
+  private readonly glyphs: SpriteFrame[] = [];
+  /** 0 = drawn as text. */
+  private glyphCount = 0;
+  private glyphScale = 1;
+  private textHeight = 0;
+  /** Width of the node that the lines were broken for. */
+  private wrapWidth = 0;
+
+  @field(String)
+  get string(): string {
+    return this.text;
+  }
+
+  set string(value: string | number) {
+    const text = Label.onSetText(this, String(value ?? ''));
+    if (text === this.text) return;
+    this.text = text;
+    this.changed();
+  }
+
+  get outline(): TextStyle['outline'] {
+    return this.outlineStyle;
+  }
+
+  set outline(outline: TextStyle['outline']) {
+    this.outlineStyle = outline;
+    this.changed();
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (this.isAdapted || !Label.onLabelLoad) return;
+    this.isAdapted = true;
+    Label.onLabelLoad(this);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.picture.free();
+  }
+
+  changed(): void {
+    picture.version++;
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    arranging.measureSoon(this);
+  }
+
+  measure(): void {
+    this.isWaiting = false;
+    if (!this.node.isValid) return;
+    // One instance may have its own `string`, which then says what is shown.
+    const text = this.string;
+    this.glyphCount = this.digits ? spell(text, this.glyphs, this) : 0;
+    if (this.glyphCount > 0) this.measureDigits();
+    else this.layOut(text);
+  }
+
+  override draw(painter: Painter, matrix: Affine, alpha: number): void {
+    const { node } = this;
+    if (this.glyphCount > 0) {
+      this.drawDigits(painter, matrix, node.tint(alpha));
+      return;
+    }
+    const { width, height } = node;
+    if (this.overflow !== Overflow.NONE && width !== this.wrapWidth) this.changed();
+    const left = -node.anchorX * width;
+    const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
+    const tint = this.outlineStyle ? this.picture.letterTint(node, alpha) : node.tint(alpha);
+    this.picture.draw(painter, matrix, left, top, tint, this.white, this.grey);
+  }
+
+  private layOut(text: string): void {
+    const { node, overflow } = this;
+    this.wrapWidth = node.width;
+    let lines = this.linesAt(this.fontSize, text);
+    if (overflow === Overflow.SHRINK) {
+      for (let size = this.fontSize - 1; size >= SMALLEST_FONT && !this.fits(lines); size--) {
+        lines = this.linesAt(size, text);
+      }
+    }
+    this.textHeight = heightOf(lines);
+    if (overflow === Overflow.NONE) node.setContentSize(widthOf(lines), this.textHeight);
+    else if (overflow === Overflow.RESIZE_HEIGHT) node.height = this.textHeight;
+    this.picture.set(lines, node.width, this.horizontalAlign);
+  }
+
+  private linesAt(fontSize: number, text: string): Line[] {
+    const lineHeight = this.lineHeight * (fontSize / this.fontSize) || naturalLineHeight(fontSize);
+    const style: TextStyle = {
+      fontSize,
+      lineHeight,
+      fontFamily: fontList(this.useSystemFont ? '' : this.fontFamily),
+      bold: this.bold,
+    };
+    if (this.outlineStyle) {
+      style.outline = this.outlineStyle;
+      // Tinting would colour the outline too.
+      style.color = this.picture.letterColor;
+    }
+    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.wrapWidth);
+  }
+
+  private fits(lines: readonly Line[]): boolean {
+    return widthOf(lines) <= this.node.width && heightOf(lines) <= this.node.height;
+  }
+
+  private measureDigits(): void {
+    const { glyphs, glyphCount } = this;
+    this.picture.free();
+    this.glyphScale = this.fontSize / DIGIT_HEIGHT;
+    let width = DIGIT_OUTLINE;
+    for (let i = 0; i < glyphCount; i++) width += glyphs[i].trim.width - DIGIT_OUTLINE;
+    this.textHeight = this.lineHeight || naturalLineHeight(this.fontSize);
+    this.node.setContentSize(width * this.glyphScale, this.textHeight);
+  }
+
+  private drawDigits(painter: Painter, matrix: Affine, tint: number): void {
+    const { node, glyphs, glyphCount, glyphScale: scale, white, grey } = this;
+    let x = -node.anchorX * node.width;
+    const middle = (0.5 - node.anchorY) * node.height;
+    for (let i = 0; i < glyphCount; i++) {
+      const frame = glyphs[i];
+      const { trim } = frame;
+      const right = x + trim.width * scale;
+      const bottom = middle + (trim.y - frame.size.height / 2) * scale;
+      const top = bottom + trim.height * scale;
+      painter.rect(
+        frame.texture,
+        frame.u0,
+        frame.v0,
+        frame.u1,
+        frame.v1,
+        matrix,
+        x,
+        bottom,
+        right,
+        top,
+        tint,
+        white,
+        grey,
+      );
+      x = right - DIGIT_OUTLINE * scale;
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import { assets, SpriteFrame } from '../assets';
+
+const FOLDER = 'img/digits';
+/** Characters with a picture of another name. */
+const NAMES: Record<string, string> = {
+  '+': 'plus',
+  '-': 'minus',
+  '%': 'percent',
+  '.': 'dot',
+  ',': 'comma',
+  '/': 'slash',
+  '×': 'x',
+  K: 'k',
+  M: 'm',
+  B: 'b',
+};
+const CHARACTERS = `0123456789xkmb${Object.keys(NAMES).join('')}`;
+
+/** By character code; filled when the pictures have come. */
+const frames: (SpriteFrame | undefined)[] = [];
+const waiting = new Set<{ changed(): void }>();
+let state: 'none' | 'loading' | 'ready' = 'none';
+
+/** Fetches the pictures at first need; the text is told when they are there. */
+function load(text: { changed(): void }): void {
+  if (state === 'none' && assets.resources.paths(FOLDER, SpriteFrame).length === 0) return;
+  waiting.add(text);
+  if (state === 'loading') return;
+  state = 'loading';
+  assets.resources.loadDir(FOLDER, SpriteFrame, null, (error, list) => {
+    state = error ? 'none' : 'ready';
+    if (error) return;
+    const byName = new Map(list.map((frame) => [frame.addRef().name, frame]));
+    for (const character of CHARACTERS) {
+      frames[character.charCodeAt(0)] = byName.get(NAMES[character] ?? character);
+    }
+    for (const text of waiting) text.changed();
+    waiting.clear();
+  });
+}
+
+/** Puts the text's digit pictures into `out` and tells how many; 0 = one is missing or still to come. */
+export function spell(text: string, out: SpriteFrame[], label: { changed(): void }): number {
+  if (state !== 'ready') {
+    load(label);
+    return 0;
+  }
+  for (let i = 0; i < text.length; i++) {
+    const frame = frames[text.charCodeAt(i)];
+    if (!frame) return 0;
+    out[i] = frame;
+  }
+  return text.length;
+}

@@ -1,0 +1,120 @@
+import type { SpriteFrame } from '../assets';
+import { host, type TextStyle } from '../core/host';
+
+/** A stretch of text in one style, or a picture between the letters. */
+export interface Span {
+  text: string;
+  style: TextStyle;
+  image?: SpriteFrame;
+}
+
+/** Part of a span that stands on one line, `x` from the line's start. */
+export interface Run extends Span {
+  x: number;
+  width: number;
+}
+
+export interface Line {
+  runs: Run[];
+  width: number;
+  height: number;
+}
+
+/** Scripts that may break between any two characters. */
+const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
+/** Blanks, one wide character, or a word. */
+const UNITS = new RegExp(`\\s+|[${WIDE}]|[^\\s${WIDE}]+`, 'gu');
+/** Punctuation never opens a line: it hangs over the edge instead. */
+const HANGS = /^[，。！？、；：）》」』】”’…,.!?;:)\]%]+$/;
+
+/** Breaks styled text into lines at most `maxWidth` wide; 0 breaks only where the text says so. */
+export function breakLines(spans: readonly Span[], maxWidth: number): Line[] {
+  const breaker = new LineBreaker(maxWidth);
+  for (const span of spans) {
+    if (span.image) {
+      breaker.place('', span.image.size.width, span);
+      continue;
+    }
+    span.text.split(/\r?\n/).forEach((piece, index) => {
+      if (index > 0) breaker.openLine(span.style);
+      if (maxWidth > 0) breaker.wrap(piece, span);
+      else if (piece) breaker.append(piece, host.measureText(piece, span.style), span);
+      breaker.grow(span.style);
+    });
+  }
+  return breaker.lines;
+}
+
+class LineBreaker {
+  readonly lines: Line[] = [];
+  private line!: Line;
+
+  constructor(private readonly maxWidth: number) {
+    this.openLine();
+  }
+
+  openLine(style?: TextStyle): void {
+    this.line = { runs: [], width: 0, height: style?.lineHeight ?? 0 };
+    this.lines.push(this.line);
+  }
+
+  grow(style: TextStyle): void {
+    this.line.height = Math.max(this.line.height, style.lineHeight);
+  }
+
+  /** A blank goes onto the line only together with what follows it, so that no line ends in one. */
+  wrap(text: string, span: Span): void {
+    let blank = '';
+    for (const unit of text.match(UNITS) ?? []) {
+      if (/^\s/.test(unit)) {
+        blank = unit;
+        continue;
+      }
+      this.place(blank + unit, host.measureText(blank + unit, span.style), span, unit);
+      blank = '';
+    }
+    if (blank) this.append(blank, host.measureText(blank, span.style), span);
+  }
+
+  /** `unit` = the text without the blank that a new line would drop. */
+  place(text: string, width: number, span: Span, unit = text): void {
+    const { line, maxWidth } = this;
+    if (maxWidth === 0 || line.width + width <= maxWidth || (line.width > 0 && HANGS.test(unit))) {
+      this.append(text, width, span);
+      return;
+    }
+    if (line.width > 0) this.openLine(span.style);
+    const unitWidth = unit === text ? width : host.measureText(unit, span.style);
+    if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
+    else this.split(unit, span);
+  }
+
+  append(text: string, width: number, span: Span): void {
+    const { line } = this;
+    const last = line.runs.at(-1);
+    if (last?.style === span.style && !last.image && !span.image) {
+      last.text += text;
+      last.width += width;
+    } else {
+      line.runs.push({ text, width, x: line.width, style: span.style, image: span.image });
+    }
+    line.width += width;
+  }
+
+  /** A word longer than a whole line breaks anywhere. */
+  private split(word: string, span: Span): void {
+    for (const character of word) {
+      const width = host.measureText(character, span.style);
+      if (this.line.width > 0 && this.line.width + width > this.maxWidth) this.openLine(span.style);
+      this.append(character, width, span);
+    }
+  }
+}
+
+export function widthOf(lines: readonly Line[]): number {
+  return lines.reduce((widest, line) => Math.max(widest, line.width), 0);
+}
+
+export function heightOf(lines: readonly Line[]): number {
+  return lines.reduce((sum, line) => sum + line.height, 0);
+}

@@ -1,0 +1,88 @@
+import { AnimationClip, WrapMode } from '../assets';
+import { Component } from '../core/component';
+import { component, field } from '../core/registry';
+import { type Animated, animating } from './animating';
+import { Sprite } from './Sprite';
+
+/** Shows the pictures of a clip one after another on its node's sprite; sends "finished" (name) at the end. */
+@component('Animation')
+export class Animation extends Component implements Animated {
+  @field(AnimationClip) defaultClip: AnimationClip | null = null;
+  @field([AnimationClip]) clips: AnimationClip[] = [];
+  @field(Boolean) playOnLoad = false;
+
+  private clip: AnimationClip | null = null;
+  private time = 0;
+  private isPaused = false;
+
+  get isPlaying(): boolean {
+    return this.clip !== null && !this.isPaused;
+  }
+
+  override onEnable(): void {
+    animating.add(this);
+  }
+
+  override start(): void {
+    if (this.playOnLoad && !this.clip) this.play();
+  }
+
+  override onDisable(): void {
+    animating.remove(this);
+  }
+
+  addClip(clip: AnimationClip, name = clip.name): void {
+    clip.name = name;
+    this.removeClip(name);
+    this.clips.push(clip);
+  }
+
+  removeClip(name: string): void {
+    this.clips = this.clips.filter((clip) => clip.name !== name);
+  }
+
+  /** From the beginning; without a name the default clip. An unknown name changes nothing. */
+  play(name?: string): void {
+    const clip = name === undefined ? this.defaultClip : this.find(name);
+    if (!clip) return;
+    this.clip = clip;
+    this.time = 0;
+    this.isPaused = false;
+    this.show(clip);
+  }
+
+  stop(): void {
+    this.clip = null;
+  }
+
+  pause(): void {
+    this.isPaused = true;
+  }
+
+  resume(): void {
+    this.isPaused = false;
+  }
+
+  advance(dt: number): void {
+    const { clip } = this;
+    if (!clip || this.isPaused) return;
+    this.time += dt * clip.speed;
+    const isOver = this.time >= clip.duration;
+    if (isOver && clip.wrapMode === WrapMode.LOOP) this.time %= clip.duration || 1;
+    this.show(clip);
+    if (!isOver || clip.wrapMode === WrapMode.LOOP) return;
+    this.clip = null;
+    this.node.emit('finished', clip.name);
+  }
+
+  private find(name: string): AnimationClip | null {
+    const clip = this.clips.find((one) => one.name === name);
+    return clip ?? (this.defaultClip?.name === name ? this.defaultClip : null);
+  }
+
+  private show(clip: AnimationClip): void {
+    const sprite = this.getComponent(Sprite);
+    const index = Math.min(clip.frames.length - 1, Math.floor(this.time * clip.framesPerSecond));
+    if (sprite && index >= 0) sprite.spriteFrame = clip.frames[index];
+  }
+}

@@ -1,0 +1,152 @@
+import { SpriteFrame } from '../assets';
+import { Color } from '../core/color';
+import { Component } from '../core/component';
+import { director } from '../core/director';
+import { EventHandler } from '../core/eventHandler';
+import { Node } from '../core/node';
+import { component, field } from '../core/registry';
+import type { TouchEvent } from '../core/touchEvent';
+import { Tween, tween } from '../core/tween';
+import { Sprite } from './Sprite';
+import { shownField } from './shownField';
+
+export enum ButtonTransition {
+  NONE,
+  /** Darker while pressed. */
+  COLOR,
+  /** A picture for each state. */
+  SPRITE,
+  /** Zooms while pressed. */
+  SCALE,
+}
+
+/** Row "button_click" of the sound table. */
+const CLICK_SOUND = 104;
+/** Shade of a pressed button, 0..255. */
+const PRESSED = 200;
+
+/** Reacts to a tap on its node. */
+@component('Button')
+export class Button extends Component {
+  @shownField(Boolean) interactable = true;
+  @field(ButtonTransition) transition = ButtonTransition.SCALE;
+  @field(Number) zoomScale = 0.9;
+  /** Seconds of the press zoom. */
+  @field(Number) duration = 0.1;
+  @field(SpriteFrame) normalSprite: SpriteFrame | null = null;
+  @field(SpriteFrame) pressedSprite: SpriteFrame | null = null;
+  @field(SpriteFrame) disabledSprite: SpriteFrame | null = null;
+  /** Each handler gets the touch event and its own data. */
+  @field([EventHandler]) clickEvents: EventHandler[] = [];
+  @field(Number) audioId = CLICK_SOUND;
+  /** What shows the button's state; without one its own node does. */
+  @field(Node) target: Node | null = null;
+
+  private isPressed = false;
+  private zoomFactor = 1;
+  private restScaleX = 1;
+  private restScaleY = 1;
+
+  get pressed(): boolean {
+    return this.isPressed;
+  }
+
+  /** What the press does to the scale of its target; 1 at rest. */
+  get zoom(): number {
+    return this.zoomFactor;
+  }
+
+  set zoom(factor: number) {
+    const target = this.target ?? this.node;
+    if (this.zoomFactor === 1) {
+      this.restScaleX = target.scaleX;
+      this.restScaleY = target.scaleY;
+    }
+    this.zoomFactor = factor;
+    target.scaleX = this.restScaleX * factor;
+    target.scaleY = this.restScaleY * factor;
+  }
+
+  override onEnable(): void {
+    this.listen(true);
+    if (!this.interactable) this.showState();
+  }
+
+  override onDisable(): void {
+    this.listen(false);
+    this.letGo();
+  }
+
+  /** Became interactable, or stopped being so. */
+  changed(): void {
+    if (!this.node?.activeInHierarchy) return;
+    this.letGo();
+    this.showState();
+  }
+
+  /** A tap was completed. */
+  protected click(event: TouchEvent): void {
+    EventHandler.emitAll(this.clickEvents, event);
+    this.node.emit('click', this);
+    director.gameManager?.audio?.playAudio(this.audioId);
+  }
+
+  private onTouchStart(event: TouchEvent): void {
+    if (!this.interactable) return;
+    event.stopPropagation();
+    this.press(true);
+  }
+
+  private onTouchEnd(event: TouchEvent): void {
+    if (!this.interactable) return;
+    event.stopPropagation();
+    if (this.isPressed) this.click(event);
+    this.press(false);
+  }
+
+  private onTouchCancel(): void {
+    this.press(false);
+  }
+
+  private press(on: boolean): void {
+    if (on === this.isPressed) return;
+    this.isPressed = on;
+    this.node.pressZoom = on ? Math.min(1, this.zoomScale) : 1;
+    this.showState();
+    if (this.transition !== ButtonTransition.SCALE) return;
+    Tween.stopAllByTarget(this);
+    const zoom = on ? this.zoomScale : 1;
+    tween<Button>(this)
+      .to(this.duration, { zoom }, { easing: on ? 'sineOut' : 'backOut' })
+      .start();
+  }
+
+  /** At rest at once. */
+  private letGo(): void {
+    this.press(false);
+    Tween.stopAllByTarget(this);
+    if (this.zoomFactor !== 1) this.zoom = 1;
+  }
+
+  private showState(): void {
+    const target = this.target ?? this.node;
+    const { interactable, isPressed } = this;
+    if (this.transition === ButtonTransition.COLOR) {
+      const shade = isPressed ? PRESSED : 255;
+      target.color = new Color(shade, shade, shade);
+      target.setGray(!interactable);
+    } else if (this.transition === ButtonTransition.SPRITE) {
+      const sprite = target.getComponent(Sprite);
+      const state = !interactable ? this.disabledSprite : isPressed ? this.pressedSprite : null;
+      const frame = state ?? this.normalSprite;
+      if (sprite && frame) sprite.spriteFrame = frame;
+    }
+  }
+
+  private listen(on: boolean): void {
+    this.node
+      .changeListener(on, 'touchstart', this.onTouchStart, this)
+      .changeListener(on, 'touchend', this.onTouchEnd, this)
+      .changeListener(on, 'touchcancel', this.onTouchCancel, this);
+  }
+}

@@ -1,0 +1,101 @@
+import { Camera } from '../core/camera';
+import { Component } from '../core/component';
+import { EventHandler } from '../core/eventHandler';
+import { host } from '../core/host';
+import { Rect } from '../core/rect';
+import { component, field } from '../core/registry';
+import type { TouchEvent } from '../core/touchEvent';
+import { fontList, naturalLineHeight } from '../text/fonts';
+import { Label } from '../text/Label';
+import { shownField } from './shownField';
+
+/**
+ * A text that the player writes. While it is edited, the host's own input field lies over the node. Sends the node
+ * events "text-changed" and "editing-did-ended"; handlers get the edit box.
+ */
+@component('EditBox')
+export class EditBox extends Component {
+  @shownField(String) string = '';
+  @shownField(String) placeholder = '';
+  /** 0 = as long as the player likes. */
+  @field(Number) maxLength = 0;
+  @field(Label) textLabel: Label | null = null;
+  @field(Label) placeholderLabel: Label | null = null;
+  @field([EventHandler]) textChanged: EventHandler[] = [];
+  @field([EventHandler]) editingDidEnded: EventHandler[] = [];
+
+  private isEditing = false;
+
+  override onLoad(): void {
+    this.changed();
+  }
+
+  override onEnable(): void {
+    this.node.on('touchend', this.edit, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('touchend', this.edit, this);
+  }
+
+  changed(): void {
+    const { textLabel, placeholderLabel, string, isEditing } = this;
+    if (textLabel) {
+      textLabel.string = string;
+      textLabel.node.active = string !== '' && !isEditing;
+    }
+    if (placeholderLabel) {
+      if (this.placeholder) placeholderLabel.string = this.placeholder;
+      placeholderLabel.node.active = string === '' && !isEditing;
+    }
+  }
+
+  private edit(event: TouchEvent): void {
+    event.stopPropagation();
+    if (this.isEditing) return;
+    const { textLabel } = this;
+    const fontSize = textLabel?.fontSize ?? 30;
+    host.editText({
+      value: this.string,
+      maxLength: this.maxLength,
+      box: this.boxOnScreen(),
+      style: {
+        fontSize,
+        lineHeight: naturalLineHeight(fontSize),
+        fontFamily: fontList(textLabel?.fontFamily ?? ''),
+        bold: textLabel?.bold ?? false,
+        color: textLabel?.node.color,
+      },
+      changed: (text) => this.take(text),
+      ended: (text) => {
+        this.isEditing = false;
+        this.take(text);
+        this.changed();
+        this.tell('editing-did-ended', this.editingDidEnded);
+      },
+    });
+    this.isEditing = true;
+    this.changed();
+  }
+
+  private take(text: string): void {
+    if (text === this.string || !this.isValid) return;
+    this.string = text;
+    this.tell('text-changed', this.textChanged);
+  }
+
+  private tell(event: string, handlers: EventHandler[]): void {
+    if (!this.isValid) return;
+    this.node.emit(event, this);
+    EventHandler.emitAll(handlers, this);
+  }
+
+  private boxOnScreen(): Rect {
+    const { node } = this;
+    const box = node.worldBox();
+    const camera = Camera.findCamera(node);
+    if (!camera) return box;
+    const corner = camera.toScreen(box);
+    return new Rect(corner.x, corner.y, box.width * camera.zoomRatio, box.height * camera.zoomRatio);
+  }
+}

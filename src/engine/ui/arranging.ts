@@ -1,0 +1,51 @@
+import { frameHooks } from '../core/frameHooks';
+
+export interface Measured {
+  measure(): void;
+}
+
+export interface Arranged {
+  /** Puts things into place; true when that changed anything. */
+  arrange(): boolean;
+}
+
+/** Nested layouts and widgets that depend on each other settle within this many rounds. */
+const MOST_ROUNDS = 8;
+
+const texts: Measured[] = [];
+const layouts: Arranged[] = [];
+const widgets: Arranged[] = [];
+
+/**
+ * Sizes and places that follow from others. The director asks for them before anything of a frame runs and before
+ * it is drawn: changed texts first, then layouts from the innermost out and widgets from the outermost in.
+ */
+export const arranging = {
+  /** The text is measured once, with whatever it shows by then. */
+  measureSoon(text: Measured): void {
+    texts.push(text);
+  },
+  addLayout: (layout: Arranged) => void layouts.push(layout),
+  addWidget: (widget: Arranged) => void widgets.push(widget),
+  removeLayout: (layout: Arranged) => remove(layouts, layout),
+  removeWidget: (widget: Arranged) => remove(widgets, widget),
+};
+
+function remove(list: Arranged[], item: Arranged): void {
+  const at = list.indexOf(item);
+  if (at >= 0) list.splice(at, 1);
+}
+
+function arrangeAll(): void {
+  for (let i = 0; i < texts.length; i++) texts[i].measure();
+  texts.length = 0;
+  for (let round = 0; round < MOST_ROUNDS; round++) {
+    let moved = false;
+    // Parents are enabled before their children.
+    for (let i = layouts.length - 1; i >= 0; i--) moved = layouts[i].arrange() || moved;
+    for (let i = 0; i < widgets.length; i++) moved = widgets[i].arrange() || moved;
+    if (!moved) return;
+  }
+}
+
+frameHooks.arrange.push(arrangeAll);

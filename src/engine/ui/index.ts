@@ -1,0 +1,16 @@
+export { Animation } from './Animation';
+export { Button, ButtonTransition } from './Button';
+export { EditBox } from './EditBox';
+export { Graphics } from './Graphics';
+export { Layout, LayoutAxis, LayoutType, ResizeMode } from './Layout';
+export { Mask, MaskType } from './Mask';
+export { ParticleSystem } from './ParticleSystem';
+export { ProgressBar, ProgressMode } from './ProgressBar';
+export { type ScrollEvent, ScrollView } from './ScrollView';
+export { Skeleton } from './Skeleton';
+export { Slider } from './Slider';
+export { FillType, SizeMode, Sprite, SpriteType } from './Sprite';
+export type { TrackEntry } from './skeleton/Track';
+export { Toggle } from './Toggle';
+export { ToggleContainer } from './ToggleContainer';
+export { Widget } from './Widget';
