@@ -1,0 +1,193 @@
+import { director, storage, system } from '#engine';
+
+/** What became of an ad. Only COMPLETE pays; SHOW_SUCCESS says that it is on screen, and a final code follows. */
+export enum VideoAdCode {
+  COMPLETE = 1,
+  /** Closed before its end. */
+  NOT_COMPLITE,
+  AD_ERROR,
+  /** The host can't play one yet. */
+  NOT_READY,
+  NOT_SUPPORT,
+  SHOW_SUCCESS,
+}
+
+/** Where a share is made from; the back office's share entries carry the same numbers. */
+export enum ShareType {
+  SHARE_CHALLENGE = 1,
+  SHARE_GROUP,
+  SHARE_NORMAL,
+  SHARE_REWARD,
+  SHARE_VICTORY,
+  SHARE_SORCE,
+  SHARE_RANK,
+  SHARE_HELP,
+  SHARE_OTHER,
+}
+
+/** The message is for the player and may be empty. */
+export type AdResult = (code: VideoAdCode, message?: string) => void;
+
+export type StoredValue = string | number;
+
+/** What a share button knows: the channel, and a fixed share entry if there is one. */
+export interface ShareInfo {
+  channel?: string;
+  shareID?: number;
+}
+
+/** One share text of the back office. */
+export interface ShareEntry {
+  id: number;
+  position: ShareType;
+  title: string;
+  image: string;
+  weight: number;
+}
+
+export interface PayOrder {
+  orderId: string;
+  price: number;
+  /** The product's id in the store. */
+  goodsId: string;
+  goodsName: string;
+  roleId: string;
+  extraParams?: unknown;
+}
+
+export interface RoleReport {
+  roleId: string;
+  serverId: string;
+  roleName: string;
+  serverName: string;
+  level: number;
+}
+
+/**
+ * What the game asks of its host. Each host has one subclass, which overrides what the host offers; everything else
+ * does nothing here.
+ */
+export abstract class BaseSdk {
+  protected _appId = '';
+  protected _openId = '';
+  /** The remote switches as they came. */
+  kdsVo: Record<string, unknown> = {};
+  ip = '';
+  isIpEnable = 0;
+
+  init(appId?: string): void {
+    system.on('exit_game', this.exitGame, this);
+    if (appId) this.setAppId(appId);
+  }
+
+  exitGame(): void {
+    director.end();
+  }
+
+  abstract login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown>;
+  abstract logout(): void;
+  abstract showVideoAD(unit: string, result: AdResult): void;
+  abstract share(
+    position: ShareType,
+    info: ShareInfo,
+    onSuccess?: () => void,
+    onFail?: (reason?: string) => void,
+  ): void;
+
+  getAppId(): string {
+    return this._appId;
+  }
+
+  setAppId(id: string): this {
+    this._appId = id;
+    return this;
+  }
+
+  getOpenId(): string {
+    return this._openId;
+  }
+
+  setOpenId(id: string): this {
+    this._openId = id;
+    return this;
+  }
+
+  setKdsVo(record: Record<string, unknown>): void {
+    this.kdsVo = record;
+    if (record.ip) this.ip = String(record.ip);
+  }
+
+  setIpEnable(value: number): void {
+    this.isIpEnable = value;
+  }
+
+  showPrivacy(answer: (accepted: boolean) => void): void {
+    answer(true);
+  }
+
+  /** Every text is acceptable where nobody checks. */
+  checkContent(_text: string): Promise<boolean> {
+    return Promise.resolve(true);
+  }
+
+  getStorageItem(key: string): StoredValue | null {
+    return storage.getItem(key);
+  }
+
+  setStorageItem(key: string, value: StoredValue): void {
+    storage.setItem(key, value);
+  }
+
+  removeStorageItem(key: string): void {
+    storage.removeItem(key);
+  }
+
+  clearStorage(): void {
+    storage.clear();
+  }
+
+  forEachStorage(visit: (key: string) => void): void {
+    storage.forEach((key) => {
+      visit(key);
+    });
+  }
+
+  /** Kind 0 is a short one. */
+  vibrate(_kind = 0): void {}
+  setShareList(_list: ShareEntry[]): void {}
+  preLoadRewardVideo(): void {}
+  toPay(_order: PayOrder): void {}
+  toSubscribe(_order: PayOrder): void {}
+  toRestorePay(): void {}
+  setLoginFinish(): void {}
+  goRate(_arg?: unknown): void {}
+  sendEvent(_name: string, _data?: object): void {}
+  setSuperProperties(_props: object): void {}
+  setUserProperties(_kind: string, _props: object): void {}
+  toShareFaceBook(_arg?: unknown): void {}
+  notifyCreateRole(_info: RoleReport): void {}
+  notifyRoleEnterGame(_info: RoleReport): void {}
+  notifyRoleLevelUp(_info: RoleReport): void {}
+  getUserInfo(): void {}
+
+  showBanner(unit: string, callback?: AdResult): void {
+    this.showBannerWithStyle(unit, {}, callback);
+  }
+
+  showBannerWithStyle(_unit: string, _style: object, _callback?: AdResult): void {}
+  showBannerWithNode(_unit: string, _node: unknown, _callback?: AdResult): void {}
+  hideBanner(): void {}
+  destroyBanner(): void {}
+  showFullVideoAD(_unit: string, _result: AdResult, _extra?: unknown): void {}
+  showNativeFullVideoAD(_unit: string, _result: AdResult): void {}
+  showInsertAd(_unit?: string): void {}
+  showSplashAd(_unit?: string): void {}
+  showFeedAd(_unit?: string): void {}
+  hideFeedAd(): void {}
+  getNativeAdInfo(): unknown {
+    return undefined;
+  }
+  nativeAdRefresh(): void {}
+  createAppBox(_unit: string, _callback?: () => void): void {}
+  showAppBox(_unit: string): void {}
+}

@@ -1,0 +1,171 @@
+import { host, log } from '#engine';
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/manager/Time';
+import { features } from '#game/vo/features';
+import { VoManager } from '#game/vo/VoManager';
+import { adapters } from './adapter/adapters';
+import { NoHost } from './adapter/NoHost';
+import { BackOffice } from './BackOffice';
+import { type AdResult, type BaseSdk, type ShareInfo, ShareType, VideoAdCode } from './BaseSdk';
+import { AppIdList, BoxIdList, FullVideoIdList, SdkClass, VideoIdList } from './config/SdkConfig';
+import { EPlatform } from './EPlatform';
+import { oneAnswer, oneResult } from './oneResult';
+import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter } from './relays';
+
+/** So many seconds may a host take to log the player in; then the game starts without. */
+const LOGIN_TIMEOUT = 10;
+
+/** What the facade hands on to the adapter as it is. */
+const FORWARDED = [
+  'logout',
+  'showPrivacy',
+  'preLoadRewardVideo',
+  'toPay',
+  'toSubscribe',
+  'toRestorePay',
+  'getStorageItem',
+  'setStorageItem',
+  'removeStorageItem',
+  'clearStorage',
+  'forEachStorage',
+  'hideBanner',
+  'destroyBanner',
+  'hideFeedAd',
+  'sendEvent',
+  'setSuperProperties',
+  'setUserProperties',
+  'goRate',
+  'setLoginFinish',
+  'getNativeAdInfo',
+  'nativeAdRefresh',
+  'toShareFaceBook',
+  'notifyCreateRole',
+  'notifyRoleEnterGame',
+  'notifyRoleLevelUp',
+  'checkContent',
+] as const;
+
+export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED)[number]> {}
+
+/** The game's one way to its host: the rules that hold on every platform, in front of the platform's adapter. */
+export class QuorinSdk extends BackOffice {
+  static _instance: QuorinSdk;
+  /** Whether the build's adapter was found. */
+  static isInit = false;
+
+  readonly VideoAdCode = VideoAdCode;
+  readonly ShareType = ShareType;
+  readonly sdkVersion = '1.1.0';
+  private _sdk: BaseSdk = new NoHost();
+
+  /** Called once, by the launcher, before anything else needs the host. */
+  static init(platform: EPlatform, testMode: boolean): void {
+    quorinSdk = QuorinSdk._instance = new QuorinSdk(platform);
+    quorinSdk.isTest = testMode;
+    Object.assign(globalThis, { quorinSdk });
+    quorinSdk.createAdapter();
+  }
+
+  static random(min: number, max: number): number {
+    return min + Math.floor(host.random() * (max - min));
+  }
+
+  get sdk(): BaseSdk {
+    return this._sdk;
+  }
+
+  setAudioAdapter(audio: AudioService): void {
+    SdkAudioAdapter.setAdapter(audio);
+  }
+
+  setAlertAdpater(alerts: AlertService): void {
+    SdkAlertAdapter.setAdapter(alerts);
+  }
+
+  /** A host that never answers counts as refusing. */
+  login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown> {
+    const [ok, fail] = oneAnswer(onOk, onFail);
+    return new Promise((resolve, reject) => {
+      const late = Time.delay(LOGIN_TIMEOUT, () => {
+        fail();
+        reject(new Error('The host did not answer the login'));
+      });
+      this._sdk
+        .login(ok, fail)
+        .then(resolve, reject)
+        .finally(() => Time.doCancel(late));
+    });
+  }
+
+  share(
+    position: ShareType,
+    info: ShareInfo,
+    onSuccess?: () => void,
+    onFail?: (reason?: string) => void,
+  ): void {
+    this._sdk.share(position, info, ...oneAnswer(onSuccess, onFail));
+  }
+
+  /** Plays a rewarded video; testers get their reward at once. The callback may first hear SHOW_SUCCESS. */
+  showVideoAD(callback: AdResult): void {
+    const { switchVo, userVo } = VoManager.instance;
+    const answer = oneResult((code, message) => {
+      if (code === VideoAdCode.COMPLETE) features.addAdCount();
+      if (message === undefined) callback(code);
+      else callback(code, message);
+    });
+    const units = VideoIdList[this.platformId];
+    if (switchVo.isNotAd || userVo.uuid_white) answer(VideoAdCode.COMPLETE);
+    else if (units) this._sdk.showVideoAD(units[QuorinSdk.random(0, units.length)] || units[0]!, answer);
+    else answer(VideoAdCode.NOT_SUPPORT, '视频拉取失败，请稍后重试');
+  }
+
+  showFullVideoAD(_ignored: unknown, callback: AdResult, extra?: unknown): void {
+    const unit = FullVideoIdList[this.platformId];
+    if (!unit) callback(VideoAdCode.NOT_SUPPORT, '没有对应广告id');
+    else if (this.isTest) callback(VideoAdCode.COMPLETE, '');
+    else this._sdk.showFullVideoAD(unit, oneResult(callback), extra);
+  }
+
+  /** Kind 0 is a short one; only for players who like it. */
+  vibrate(kind = 0): void {
+    if (Notifier.call(CallID.Setting_IsEnableShake) === true) this._sdk.vibrate(kind);
+  }
+
+  createAppBox(callback?: () => void): boolean {
+    const unit = BoxIdList[this.platformId];
+    if (unit) this._sdk.createAppBox(unit, callback);
+    return !!unit;
+  }
+
+  showAppBox(): boolean {
+    const unit = BoxIdList[this.platformId];
+    if (unit) this._sdk.showAppBox(unit);
+    return !!unit;
+  }
+
+  private createAdapter(): void {
+    const name = SdkClass[this.platformId];
+    const Adapter = name && adapters[name];
+    QuorinSdk.isInit = !!Adapter;
+    if (Adapter) {
+      this._sdk = new Adapter();
+      this._sdk.init(AppIdList[this.platformId]);
+    } else {
+      const missing = `${this.platformId}${name ? ` (${name})` : ''}`;
+      log.error(`Can't find the SdkClass = ${missing}. Sdk init fail please confirm!`);
+    }
+  }
+}
+
+for (const name of FORWARDED) {
+  Object.defineProperty(QuorinSdk.prototype, name, {
+    value(this: QuorinSdk, ...args: unknown[]) {
+      return (this.sdk[name] as (...all: unknown[]) => unknown)(...args);
+    },
+  });
+}
+
+/** The running facade. Before the launcher has made it, this one keeps storage and flags at hand. */
+export let quorinSdk = new QuorinSdk(EPlatform.WEB_DEV);

@@ -1,0 +1,80 @@
+import { md5 } from 'js-md5';
+import { director, host, log, system } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { GameUtil } from '#game/util/GameUtil';
+import type { UserVo } from '#game/vo/UserVo';
+import { VoManager } from '#game/vo/VoManager';
+import {
+  type AdResult,
+  BaseSdk,
+  type ShareEntry,
+  type ShareInfo,
+  type ShareType,
+  VideoAdCode,
+} from '../BaseSdk';
+import { quorinSdk } from '../QuorinSdk';
+import { SdkAlertAdapter } from '../relays';
+
+/** What the player is told, by the way in which the text was copied. */
+const COPY_TIPS = {
+  clipboard: 'ID已复制到剪贴板',
+  field: 'ID已成功复制到剪贴板',
+  none: 'ID未能将文本复制到剪贴板',
+};
+
+/** The browser as a host: the player is known by the browser, videos are always watched, a share is a question. */
+export class WebDev extends BaseSdk {
+  shareList: ShareEntry[] = [];
+
+  override init(appId?: string): void {
+    super.init(appId);
+    director.frameRate = 59;
+    Notifier.addListener(ListenID.Platform_SetClipboardData, this.setClipboardData, this);
+  }
+
+  /** The same browser gets the same id again, even when its storage was emptied. */
+  async login(): Promise<boolean> {
+    const stored = StorageManager.instance.getObject<UserVo>(StorageID.UserData);
+    const identity = `${StorageID.GameTag}-${quorinSdk.KDS_APP_NAME}-${host.flags.userAgent}`;
+    const known = typeof stored?.openId === 'string' ? stored.openId : '';
+    VoManager.instance.openId = known || md5(identity);
+    return true;
+  }
+
+  logout(): void {
+    system.emit('GameLogOut', true);
+  }
+
+  override setShareList(list: ShareEntry[]): void {
+    log.info('获取到分享配置', list);
+    this.shareList = list;
+  }
+
+  share(
+    _position: ShareType,
+    _info: ShareInfo,
+    onSuccess?: () => void,
+    onFail?: (reason?: string) => void,
+  ): void {
+    SdkAlertAdapter.showAlert({
+      title: '提示(模拟分享)',
+      desc: GameUtil.weightGetValue(this.shareList, 'weight')?.title ?? '',
+      confirmText: '分享成功',
+      cancelText: '分享失败',
+      confirm: () => onSuccess?.(),
+      cancel: () => onFail?.('分享失败'),
+    });
+  }
+
+  showVideoAD(_unit: string, result: AdResult): void {
+    result(VideoAdCode.COMPLETE, '');
+  }
+
+  async setClipboardData(text: string): Promise<void> {
+    const way = await host.copyText(text);
+    SdkAlertAdapter.showNormalTipsOnce(COPY_TIPS[way]);
+  }
+}

@@ -1,0 +1,127 @@
+import { EPlatform } from '../EPlatform';
+import { of, type PlatformMap } from './PlatformMap';
+import { settings } from './settings';
+
+export * from './hostIds';
+
+/** The adapter class of each platform. */
+export const SdkClass: PlatformMap<string> = {
+  [EPlatform.WEB_DEV]: 'WebDev',
+  [EPlatform.NA_ANDROID]: 'JUHEAndroid',
+  [EPlatform.NA_IOS]: 'IOSSdk',
+  [EPlatform.WECHAT_GAME]: 'WeChatSdk',
+  [EPlatform.BYTE_DANCE]: 'ByteDance',
+  [EPlatform.QQ]: 'QQSdk',
+  [EPlatform.BAIDU]: 'BaiDuSdk',
+  [EPlatform.QTT_GAME]: 'QttGameSdk',
+  [EPlatform.JKW_GAME]: 'JkwGameSdk',
+  [EPlatform.OPPO_ANDROID]: 'OppoAndroidSdk',
+  [EPlatform.OPPP_MICRO]: 'OppoMicroSdk',
+  [EPlatform.VIVO_MICRO]: 'VivoMicroSdk',
+  [EPlatform.VIVO_ANDROID]: 'VivoAndroidSdk',
+  [EPlatform.XIAOMI_ANDROID]: 'XiaomiAndroidSdk',
+  [EPlatform.GOOGLE_ANDROID]: 'NativeAndroid',
+  [EPlatform.XIAOMI_MICRO]: 'XmMicroSdk',
+  [EPlatform.KWAI_MICRO]: 'KwaiSdk',
+  [EPlatform.SSJJ_ANDROID]: 'NativeAndroid',
+  [EPlatform.MEIZU_MICRO]: 'MeiZuMicroSdk',
+  [EPlatform.HUAWEI_MICRO]: 'HuaWeiMicroSdk',
+  [EPlatform.TAPTAP_ANDROID]: 'JUHEAndroid',
+  [EPlatform.MMY_ANDROID]: 'JUHEAndroid',
+  [EPlatform.HYKB_ANDROID]: 'JUHEAndroid',
+  [EPlatform.ANDROID_233]: 'JUHEAndroid',
+  [EPlatform.AMZ_ANDROID]: 'NativeAndroid',
+  [EPlatform.CN_IOS]: 'IOSSdk',
+  [EPlatform.FXR_ANDROID]: 'JUHEAndroid',
+  [EPlatform.HHR_ANDROID]: 'JUHEAndroid',
+  [EPlatform.ALIPAY_MICRO]: 'AlipayMicroSdk',
+  [EPlatform.BL_MICRO]: 'BLMicroSdk',
+};
+
+/** Android and iOS app builds. */
+export const NativePlatform = of(
+  1,
+  EPlatform.NA_ANDROID,
+  EPlatform.FXR_ANDROID,
+  EPlatform.HHR_ANDROID,
+  EPlatform.NA_IOS,
+  EPlatform.OPPO_ANDROID,
+  EPlatform.VIVO_ANDROID,
+  EPlatform.XIAOMI_ANDROID,
+  EPlatform.GOOGLE_ANDROID,
+  EPlatform.SSJJ_ANDROID,
+  EPlatform.TAPTAP_ANDROID,
+  EPlatform.MMY_ANDROID,
+  EPlatform.HYKB_ANDROID,
+  EPlatform.AMZ_ANDROID,
+  EPlatform.CN_IOS,
+  EPlatform.ANDROID_233NXH,
+  EPlatform.ANDROID_233,
+);
+
+/** App builds for stores abroad. */
+export const HWNative = of(1, EPlatform.NA_IOS, EPlatform.GOOGLE_ANDROID, EPlatform.AMZ_ANDROID);
+
+export const ShieldPlatform = of(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
+
+/** Goods are sold for money only where the value isn't 0. */
+export const PayPlatform: PlatformMap<number> = {
+  [EPlatform.GOOGLE_ANDROID]: 0,
+  [EPlatform.NA_IOS]: 1,
+  [EPlatform.KWAI_MICRO]: 0,
+  [EPlatform.WEB_DEV]: 0,
+};
+
+export const NoSwitchAcount = of(1, EPlatform.WECHAT_GAME);
+
+/** The platforms with a cloud save. */
+export const FarDataSaveList: readonly EPlatform[] = [
+  EPlatform.BYTE_DANCE,
+  EPlatform.WECHAT_GAME,
+  EPlatform.GOOGLE_ANDROID,
+];
+
+export const TaSdkID = of(settings.analyticsId, EPlatform.GOOGLE_ANDROID, EPlatform.BYTE_DANCE);
+
+export const RLAppId = settings.openApiId;
+export const AppSecret = settings.openApiSecret;
+
+export interface KDSInfo {
+  KDS_APP_NAME: string;
+  KDS_VERSION: string;
+  CHANNEL_NAME?: string;
+}
+
+const CHANNELS: PlatformMap<string> = {
+  [EPlatform.WECHAT_GAME]: '微信小游戏',
+  [EPlatform.WEB_DEV]: 'h5',
+  [EPlatform.NA_ANDROID]: '自家聚合安卓',
+};
+
+/** Two app shells have an adapter but no account at the back office. */
+const WITHOUT_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
+
+/** Who a build is at the back office. The launcher may replace the version of its own platform. */
+export const KDSInfoList: PlatformMap<KDSInfo> = Object.fromEntries(
+  Object.keys(SdkClass)
+    .map((key) => Number(key) as EPlatform)
+    .filter((platform) => !WITHOUT_ACCOUNT.includes(platform))
+    .map((platform) => {
+      const info: KDSInfo = { KDS_APP_NAME: settings.appName, KDS_VERSION: settings.appVersion };
+      if (CHANNELS[platform]) info.CHANNEL_NAME = CHANNELS[platform];
+      return [platform, info];
+    }),
+);
+
+export const SoftRightHodler = of(
+  settings.rightsHolder,
+  EPlatform.WEB_DEV,
+  EPlatform.BYTE_DANCE,
+  EPlatform.OPPP_MICRO,
+  EPlatform.VIVO_MICRO,
+  EPlatform.KWAI_MICRO,
+  EPlatform.ALIPAY_MICRO,
+  EPlatform.BL_MICRO,
+);
+
+export const SoftICP = of(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);

@@ -1,0 +1,49 @@
+/**
+ * The settings of a build. Each comes from the environment variable named in its line when the game is built, as in
+ * `VITE_GAME_API=https://… npm run build`; without one the default stands. A feature whose address or secret is
+ * empty is switched off. A build serves one host, so there is one value of each.
+ */
+const environment: Record<string, string | undefined> = import.meta.env ?? {};
+
+const text = (name: string, standard = ''): string => environment[name] ?? standard;
+
+/** Ad units that a host needs but doesn't tell apart. */
+const ANY_UNIT = '000';
+
+export const settings = {
+  /** Under which name and version (three numbers) the back office knows this build. */
+  appName: text('VITE_APP_NAME', 'mokw'),
+  appVersion: text('VITE_APP_VERSION', '1.0.0'),
+
+  /** Origins of the back office's services, without a closing "/". */
+  gameApi: text('VITE_GAME_API'),
+  openApi: text('VITE_OPEN_API'),
+  ipLookup: text('VITE_IP_LOOKUP'),
+  sourceApi: text('VITE_SOURCE_API'),
+
+  /** Signs what is written into the cloud save. */
+  cloudSaveSecret: text('VITE_CLOUD_SAVE_SECRET'),
+  /** Signs acquisition reports. */
+  reportSecret: text('VITE_REPORT_SECRET'),
+  /** The build's id at the open API, and what signs its requests. */
+  openApiId: text('VITE_OPEN_API_ID'),
+  openApiSecret: text('VITE_OPEN_API_SECRET'),
+  /** The name under which texts are checked. */
+  textCheckName: text('VITE_TEXT_CHECK_NAME'),
+  /** The project at the analytics service. */
+  analyticsId: text('VITE_ANALYTICS_ID'),
+
+  /** The game's id at its host, and the host's ad units; rewarded videos may have several, with "," between them. */
+  hostAppId: text('VITE_HOST_APP_ID', ANY_UNIT),
+  videoUnits: text('VITE_VIDEO_UNITS', ANY_UNIT).split(','),
+  fullVideoUnit: text('VITE_FULL_VIDEO_UNIT', ANY_UNIT),
+  bannerUnit: text('VITE_BANNER_UNIT', ANY_UNIT),
+  interstitialUnit: text('VITE_INTERSTITIAL_UNIT', ANY_UNIT),
+  splashUnit: text('VITE_SPLASH_UNIT', ANY_UNIT),
+  feedUnit: text('VITE_FEED_UNIT', ANY_UNIT),
+  boxUnit: text('VITE_BOX_UNIT', ANY_UNIT),
+
+  /** Legal lines under the loading bar: the holder of the software's rights, and the site's filing number. */
+  rightsHolder: text('VITE_RIGHTS_HOLDER'),
+  filingNumber: text('VITE_FILING_NUMBER'),
+};

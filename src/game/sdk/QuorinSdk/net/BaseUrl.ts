@@ -1,0 +1,38 @@
+import { settings } from '../config/settings';
+
+/** The origins of the services that the game asks. */
+export const BaseUrl = {
+  ServerDomain: settings.gameApi,
+  ServerDomain_Open: settings.openApi,
+  GetIpApi: settings.ipLookup,
+  ServerSourceAPI: settings.sourceApi,
+};
+
+/** What stands behind the origin. */
+export const Url = {
+  KDS_LAUNCH_CONFIG: '/common/config/info',
+  KDS_SHARE_CONFIG: '/common/game/share_list',
+  KDS_SERVER_TIME: '/common/common/time',
+  KDS_IP_IS_ENABLE: '/common/is/is',
+  ANTIDIRT: '/common/toutiao/antidirt',
+  MATERIALSS: '/common/ads/material-ss',
+  DATA_MULTIGET: '/common/game-data/multi-get',
+  DATA_SAVE: '/common/game-data/s-save',
+  GIFT_RECEIVE_REWARD: '/common/toutiao/gift-receive-reward',
+  UUID_IN_WHITE_LIST: '/check/Uuidwhitelist/uuidInWhitelist',
+  KDS_TOFU_CONFIG: '/common/game/ads',
+  KDS_SIGN_IN_WX: '/common/session/sign_in',
+  KDS_SIGN_IN_BD: '/common/baidu/sign_in',
+  KDS_SIGN_IN_QQ: '/common/qqminiapp/sign_in',
+  KDS_CARD_SHARE: '/common/share/hit',
+  KDS_CARD_SHARE_INFO: '/common/share/info',
+  KDS_SHARE_SHOW: '/statistics/share/show',
+  KDS_LOGIN_LOG: '/statistics/login_log',
+  KDS_GAME: '/statistics/game',
+  KDS_AD_SHOW: '/statistics/ad/show',
+  KDS_AD_HIT: '/statistics/ad/hit',
+  KDS_HINT: '/statistics/hint',
+  DECODE_DATA: '/common/wechat/decode_data',
+  GETADVINFO: '/api/sdk/rl/adv/getAdvInfo',
+  DATA_GET: '/common/game-data/get',
+} as const;

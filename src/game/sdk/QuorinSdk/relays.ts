@@ -1,0 +1,80 @@
+import type { Node, Point } from '#engine';
+import type { CommonAlertParams } from '#game/module/alert/CommonAlert';
+import type { SelectAlertParams } from '#game/module/alert/SelectAlert';
+
+/** What the adapters need of the game's sound. */
+export interface AudioService {
+  playMusic(id: number): void;
+  stopMusic(): void;
+  pauseMusic(): void;
+  resumeMusic(): void;
+  setMusicEnable(on: boolean): void;
+}
+
+/** What they need of its messages. */
+export interface AlertService {
+  showSelectAlert(params: SelectAlertParams): void;
+  showCommonAlert(params: CommonAlertParams): void;
+  showNormalTipsOnce(
+    text: string,
+    parent?: Node | null,
+    time?: number,
+    rise?: number,
+    position?: Point,
+  ): unknown;
+}
+
+/** The music for adapters: silent until the login puts the game's own manager here. */
+class AudioRelay implements AudioService {
+  private _adapter: AudioService | undefined;
+
+  setAdapter(audio: AudioService): void {
+    this._adapter = audio;
+  }
+
+  playMusic(id: number): void {
+    this._adapter?.playMusic(id);
+  }
+
+  stopMusic(): void {
+    this._adapter?.stopMusic();
+  }
+
+  pauseMusic(): void {
+    this._adapter?.pauseMusic();
+  }
+
+  resumeMusic(): void {
+    this._adapter?.resumeMusic();
+  }
+
+  setMusicEnable(on: boolean): void {
+    this._adapter?.setMusicEnable(on);
+  }
+}
+
+/** Questions and tips for adapters, likewise. */
+class AlertRelay {
+  private _adapter: AlertService | undefined;
+
+  setAdapter(alerts: AlertService): void {
+    this._adapter = alerts;
+  }
+
+  /** Without anybody to ask, the answer is yes. */
+  showAlert(params: SelectAlertParams): void {
+    if (this._adapter) this._adapter.showSelectAlert(params);
+    else params.confirm?.();
+  }
+
+  showCommonAlert(params: CommonAlertParams): void {
+    this._adapter?.showCommonAlert(params);
+  }
+
+  showNormalTipsOnce(...tip: Parameters<AlertService['showNormalTipsOnce']>): void {
+    this._adapter?.showNormalTipsOnce(...tip);
+  }
+}
+
+export const SdkAudioAdapter = new AudioRelay();
+export const SdkAlertAdapter = new AlertRelay();

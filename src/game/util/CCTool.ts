@@ -1,0 +1,1 @@
+export * as CCTool from './tools';

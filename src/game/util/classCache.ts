@@ -1,0 +1,12 @@
+type Class = new (...args: never[]) => unknown;
+
+/** Classes that were put aside under a name. */
+export const bufferCache = new Map<string, Class>();
+
+export const cacheFunction =
+  (name: string) =>
+  (type: Class): void => {
+    bufferCache.set(name, type);
+  };
+
+export const getClassByName = (name: string): Class | undefined => bufferCache.get(name);

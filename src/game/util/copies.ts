@@ -1,0 +1,15 @@
+import { deepCopy } from './functions/lists';
+
+declare global {
+  var copy: <T>(value: T) => T;
+  var GameDeepCopy: <T>(value: T) => T;
+}
+
+/** A new list or map with the same elements. */
+function shallowCopy<T>(value: T): T {
+  if (typeof value !== 'object' || value === null) return value;
+  return (Array.isArray(value) ? [...value] : { ...value }) as T;
+}
+
+globalThis.copy = shallowCopy;
+globalThis.GameDeepCopy = (value) => deepCopy(value);

@@ -1,0 +1,38 @@
+import { md5 } from 'js-md5';
+import LZString from 'lz-string';
+
+/** The length in half-width characters. */
+export const chkstrlen = (text: string): number =>
+  Array.from({ length: text.length }, (_, i) => (text.charCodeAt(i) > 255 ? 2 : 1) as number).reduce(
+    (sum, width) => sum + width,
+    0,
+  );
+
+export const charString = (text: string, n: number): string => text.repeat(n);
+
+/** Values stay as they are. */
+export const objectToQueryString = (fields: object): string =>
+  Object.entries(fields)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&');
+
+export function getBattleSign(fields: Record<string, unknown>, secret: string): string {
+  const sorted = Object.fromEntries(Object.entries(fields).sort(([a], [b]) => (a < b ? -1 : 1)));
+  return md5(`${objectToQueryString(sorted)}&${secret}`).toUpperCase();
+}
+
+export const compressByLzstring = (text: string): string => LZString.compressToBase64(text);
+
+export const deCompressByLzstring = (text: string): string => LZString.decompressFromBase64(text);
+
+/** Below 0 when the first dotted version is the older one. */
+export function compareVersion(a: string, b: string): number {
+  const [left, right] = [a, b].map((version) =>
+    version.split('.').map((part) => Number.parseInt(part, 10) || 0),
+  );
+  for (let i = 0; i < Math.max(left!.length, right!.length); i++) {
+    const difference = (left![i] ?? 0) - (right![i] ?? 0);
+    if (difference) return difference;
+  }
+  return 0;
+}

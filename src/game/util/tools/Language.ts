@@ -1,0 +1,3 @@
+import { LanguageFun } from '#game/component/language/LanguageFun';
+
+export class Language extends LanguageFun {}

@@ -1,0 +1,4 @@
+export { CDManage } from './CDManage';
+export { Language } from './Language';
+export * as System from './system';
+export * as UI from './ui';

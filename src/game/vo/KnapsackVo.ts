@@ -1,0 +1,1 @@
+export * as KnapsackVo from './knapsack';

@@ -1,0 +1,46 @@
+import { system } from '#engine';
+import { Time } from '#game/manager/Time';
+import type { Watcher } from '#game/manager/TimeDelay';
+
+const pending = new Set<PendingSave>();
+let isHidden = false;
+
+function writeAll(): void {
+  for (const save of pending) save.flush();
+}
+
+// Out of sight no timer runs, and the page may never come back.
+system.on('hide', () => {
+  isHidden = true;
+  writeAll();
+});
+system.on('show', () => {
+  isHidden = false;
+});
+
+/** A save that waits for a pause in the changes, so that a burst of them is written once. */
+export class PendingSave {
+  private timer: Watcher | undefined;
+
+  constructor(
+    private readonly seconds: number,
+    private readonly write: () => void,
+  ) {}
+
+  /** Each call starts the wait anew. */
+  schedule(seconds = this.seconds): void {
+    this.timer?.cancel();
+    this.timer = Time.delay(seconds, () => {
+      pending.delete(this);
+      this.write();
+    });
+    pending.add(this);
+    if (isHidden) queueMicrotask(writeAll);
+  }
+
+  /** Writes now what waits to be written. */
+  flush(): void {
+    if (this.timer?.enable) this.timer.cancel(true);
+    pending.delete(this);
+  }
+}

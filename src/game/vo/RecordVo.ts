@@ -1,0 +1,1 @@
+export * as RecordVo from './record';

@@ -1,0 +1,48 @@
+/** Flags and numbers stand in for each other: both ways are stored. */
+function kindOf(value: unknown): string {
+  if (value === null || value === undefined) return 'nothing';
+  if (Array.isArray(value)) return 'list';
+  return typeof value === 'boolean' ? 'number' : typeof value;
+}
+
+/** Whether a value from outside can stand where this default stands. */
+export const isSameKind = (value: unknown, standard: unknown): boolean => kindOf(value) === kindOf(standard);
+
+export type Fields = Record<string, unknown>;
+
+export const isFields = (value: unknown): value is Fields => kindOf(value) === 'object';
+
+/** Gives the target each field of its own that the source holds in the right kind. */
+export function takeFields(target: object, source: unknown, isRight = isSameKind): void {
+  if (!isFields(source)) return;
+  const fields = target as Fields;
+  for (const name of Object.keys(fields)) {
+    if (Object.hasOwn(source, name) && isRight(source[name], fields[name])) fields[name] = source[name];
+  }
+}
+
+/** Gives the target the default of each field that it lacks or holds in another kind; its other fields stay. */
+export function mend(target: object, defaults: object): void {
+  const fields = target as Fields;
+  for (const [name, standard] of Object.entries(defaults)) {
+    if (!isSameKind(fields[name], standard)) fields[name] = standard;
+  }
+}
+
+/** Nobody means a longer list than this. */
+const LONGEST_LIST = 10_000;
+
+/** As `isSameKind`, and what lists and maps hold is of the default's kinds too. */
+export function fits(value: unknown, standard: unknown): boolean {
+  if (!isSameKind(value, standard)) return false;
+  if (Array.isArray(value)) {
+    const [sample] = standard as unknown[];
+    return (
+      value.length <= LONGEST_LIST && (sample === undefined || value.every((each) => fits(each, sample)))
+    );
+  }
+  if (!isFields(value)) return true;
+  return Object.entries(standard as Fields).every(
+    ([name, part]) => !Object.hasOwn(value, name) || fits(value[name], part),
+  );
+}

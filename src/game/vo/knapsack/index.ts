@@ -1,0 +1,2 @@
+export { KMap } from './KMap';
+export { type Goods, type GoodsKey, Mgr } from './Mgr';

@@ -1,0 +1,19 @@
+import { type DayMark, today } from '../day';
+import { features } from '../features';
+import { VoManager } from '../VoManager';
+
+/** Today's sweeps: free ones first, then those for a video. A card bought during the day counts from the next. */
+export class DailyData implements DayMark {
+  curday: number;
+  curdate: string;
+  sweep_count: number;
+  sweep_count_ad: number;
+  isADSweepNum = false;
+
+  constructor() {
+    const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
+    ({ curday: this.curday, curdate: this.curdate } = today());
+    this.sweep_count = free + (features.ownsCard('month') ? 1 : 0) + (features.ownsCard('forever') ? 3 : 0);
+    this.sweep_count_ad = withVideo;
+  }
+}

@@ -1,0 +1,3 @@
+export { DailyData } from './DailyData';
+export { Data } from './Data';
+export { Mgr } from './Mgr';

@@ -1,0 +1,8 @@
+import { type DayMark, today } from '../day';
+
+/** What every module record has; modules add their own fields. */
+export class Data {
+  /** Starts anew each day. */
+  dailyData: DayMark = today();
+  expireData = { time: 0 };
+}

@@ -1,0 +1,114 @@
+import { Notifier } from '#game/framework/notify/Notifier';
+import { NotifyID } from '#game/NotifyID';
+import { GameUtil } from '#game/util/GameUtil';
+import { isToday, today } from '../day';
+import { mend } from '../kinds';
+import { PendingSave } from '../PendingSave';
+import { VoManager } from '../VoManager';
+import type { Data } from './Data';
+import { CleanData, ReadData, SaveData } from './stored';
+import { toForm } from './toForm';
+import { watch } from './watch';
+
+export interface RecordOptions<T> {
+  /** Every change is saved; without it, only what the owner asks to save. */
+  isAutoSave?: boolean;
+  /** Stored points come back as vectors. */
+  isAutoToform?: boolean;
+  /** Fields that start anew each day, beside `dailyData`. */
+  extraDailyKey?: (keyof T & string)[];
+  onChange?: (vo: T) => void;
+}
+
+/** The lasting state of one module: modules read and write `vo` as they like. */
+export class Mgr<T extends Data = Data> {
+  /** The latest defaults, with the full daily amounts. */
+  defaultData: T;
+  vo: T;
+  readonly isAutoSave: boolean;
+  readonly isAutoToform: boolean;
+  readonly extraDailyKey: (keyof T & string)[];
+  /** What `vo` shows. */
+  private readonly data: T;
+  private readonly pendingSave = new PendingSave(0.3, () => this.write());
+
+  constructor(
+    readonly name: string,
+    private readonly createDefaults: () => T,
+    private readonly options: RecordOptions<T> = {},
+  ) {
+    this.isAutoSave = !!options.isAutoSave;
+    this.isAutoToform = !!options.isAutoToform;
+    this.extraDailyKey = options.extraDailyKey ?? [];
+    this.defaultData = createDefaults();
+    const stored = this.ReadData();
+    this.data = this.load(stored);
+    this.vo = this.isAutoSave ? watch(this.data, () => this.changed()) : this.data;
+    if (stored) this.checkDailyData(this.defaultData);
+    else if (this.isAutoSave) this.SaveData();
+    options.onChange?.(this.vo);
+    Notifier.addListener(NotifyID.Time_NewDay, this.onNewDay, this);
+  }
+
+  /** Ends the daily reset of a record that is done with, as that of a fight. */
+  destroy(): void {
+    Notifier.removeListener(NotifyID.Time_NewDay, this.onNewDay, this);
+  }
+
+  /** Saves 0.3 s after the last change. */
+  SaveData(): void {
+    this.pendingSave.schedule();
+  }
+
+  SetVal(fields: Partial<T>, force = false): void {
+    Object.assign(this.vo, fields);
+    if (this.isAutoSave || force) this.SaveData();
+  }
+
+  ReadData(): T | undefined {
+    return ReadData<T>(this.name);
+  }
+
+  CleanData(): void {
+    CleanData(this.name);
+  }
+
+  /** On another day the daily fields start anew; on the same one they gain what newer defaults have. */
+  checkDailyData(defaults: T): void {
+    const isSameDay = isToday(this.vo.dailyData);
+    for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
+      const fresh = GameUtil.deepCopy(defaults[key]);
+      if (isSameDay) mend(this.data[key] as object, fresh as object);
+      else this.vo[key] = fresh;
+    }
+    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
+  }
+
+  /** As if the day had changed. */
+  testDailyData(): void {
+    this.vo.dailyData.curday -= 2;
+    this.checkDailyData(this.defaultData);
+  }
+
+  private load(stored: T | undefined): T {
+    const defaults = GameUtil.deepCopy(this.defaultData);
+    if (!stored) return defaults;
+    mend(stored, defaults);
+    return this.isAutoToform ? (toForm(stored) as T) : stored;
+  }
+
+  private changed(): void {
+    this.options.onChange?.(this.vo);
+    if (this.isAutoSave) this.SaveData();
+  }
+
+  private onNewDay(): void {
+    this.defaultData = this.createDefaults();
+    this.checkDailyData(this.defaultData);
+  }
+
+  private write(): void {
+    SaveData(this.name, JSON.stringify(this.data));
+    VoManager.instance.pushRemoteDataSave();
+  }
+}

@@ -1,0 +1,3 @@
+export { Data } from './Data';
+export { Mgr, type RecordOptions } from './Mgr';
+export { CleanData, ReadData, SaveData } from './stored';
