@@ -1,0 +1,200 @@
+import { clip, fill, outline, shine, toon } from './draw';
+import { type Hue, hues, INK } from './palette';
+import { blob, box, ellipse, type Points, polygon, shift } from './path';
+
+/** What landscapes are made of: far things have no dark outline, near ones do. */
+
+/** Puffy cloud around (0, 0), 200 wide. */
+export function cloud(light = '#ffffff', shade = '#cfe6ff'): string {
+  const puffs: [number, number, number][] = [
+    [-62, 8, 30],
+    [-30, -14, 38],
+    [14, -24, 44],
+    [54, -2, 34],
+    [82, 14, 20],
+    [-88, 18, 16],
+  ];
+  const shape = (dx: number, dy: number, colour: string): string =>
+    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r), colour)).join('') +
+    fill(box(-104 + dx, 2 + dy, 206, 32, 16), colour);
+  return clip(box(-130, -90, 260, 124, 18), shape(0, 0, shade) + shape(-3, -9, light));
+}
+
+/** Land below a skyline: a lit crest above a darker slope. */
+export function hill(skyline: Points, hue: Hue, crest = 16, depth = 900): string {
+  const points = (
+    typeof skyline === 'string'
+      ? skyline.split(' ').map((p) => p.split(',').map(Number) as [number, number])
+      : [...skyline]
+  ) as [number, number][];
+  const first = points[0]!;
+  const last = points[points.length - 1]!;
+  const d = blob(
+    `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
+      ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,
+  );
+  return clip(d, fill(d, hue.light) + fill(shift(d, 0, crest), hue.base));
+}
+
+export function mountain(x: number, base: number, width: number, height: number, hue: Hue): string {
+  const top = base - height;
+  const w = width / 2;
+  const whole = polygon(
+    [
+      [x - w, base],
+      [x - w * 0.35, top + height * 0.32],
+      [x, top],
+      [x + w * 0.4, top + height * 0.36],
+      [x + w, base],
+    ],
+    10,
+  );
+  const snow = polygon(
+    [
+      [x - w * 0.42, top + height * 0.4],
+      [x, top - 4],
+      [x + w * 0.5, top + height * 0.45],
+      [x + w * 0.22, top + height * 0.34],
+      [x + w * 0.06, top + height * 0.46],
+      [x - w * 0.12, top + height * 0.33],
+    ],
+    4,
+  );
+  return clip(
+    whole,
+    fill(whole, hue.base) +
+      fill(
+        polygon([
+          [x, top - 10],
+          [x + w * 1.1, top],
+          [x + w * 1.1, base + 5],
+          [x + w * 0.15, base + 5],
+          [x + w * 0.22, top + height * 0.6],
+        ]),
+        hue.dark,
+      ) +
+      fill(snow, '#ffffff', 0.95) +
+      fill(
+        polygon([
+          [x, top - 10],
+          [x + w, top + height * 0.3],
+          [x + w * 0.5, top + height * 0.45],
+          [x + w * 0.22, top + height * 0.34],
+          [x + w * 0.06, top + height * 0.46],
+        ]),
+        '#cfe0ff',
+        0.9,
+      ),
+  );
+}
+
+/** Round tree standing on (0, 0), 100 tall. */
+export function tree(hue: Hue = hues.leaf, lined = true): string {
+  const crown = blob('0,-102 26,-92 38,-68 34,-44 14,-32 -14,-32 -34,-44 -38,-68 -26,-92');
+  return (
+    toon(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, rim: 0, line: lined }) +
+    toon(crown, hue, {
+      shade: 14,
+      rim: 5,
+      line: lined,
+      inside: fill(ellipse(-14, -74, 9, 7), hue.light, 0.6) + fill(ellipse(6, -60, 6, 5), hue.light, 0.4),
+    })
+  );
+}
+
+export function pine(hue: Hue = hues.leaf, lined = true): string {
+  const tier = (y: number, w: number): string =>
+    toon(
+      blob(
+        [
+          [0, y - 34],
+          [w, y],
+          [0, y + 7],
+          [-w, y],
+        ]
+          .map(([x, v]) => `${x},${v}!`)
+          .join(' '),
+      ),
+      hue,
+      { shade: 8, rim: 3, line: lined },
+    );
+  return (
+    toon(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, rim: 0, line: lined }) +
+    tier(-20, 30) +
+    tier(-44, 25) +
+    tier(-68, 18)
+  );
+}
+
+export function bush(hue: Hue = hues.green): string {
+  return toon(blob('-46,2! -50,-18 -32,-28 -22,-44 2,-48 18,-34 36,-34 50,-16 46,2!'), hue, {
+    shade: 9,
+    rim: 4,
+    inside: fill(ellipse(-14, -26, 8, 5), hue.light, 0.7),
+  });
+}
+
+export function rock(hue: Hue = hues.grey): string {
+  return (
+    toon(polygon('-40,4 -44,-14 -24,-36 6,-40 32,-24 42,4', 7), hue, { shade: 9, rim: 5 }) +
+    shine(-16, -24, 8, 4, -30)
+  );
+}
+
+export function flower(petal: Hue): string {
+  return (
+    outline('M0 0L0 -22', INK, 7) +
+    outline('M0 0L0 -22', hues.leaf.base, 3) +
+    [0, 72, 144, 216, 288]
+      .map(
+        (a) =>
+          `<g transform="translate(0 -26) rotate(${a})">${toon(ellipse(0, -9, 6.5, 7.5), petal, { shade: 2, rim: 0 })}</g>`,
+      )
+      .join('') +
+    fill(ellipse(0, -26, 5.5), hues.yellow.base)
+  );
+}
+
+/** A tuft of grass on (0, 0). */
+export function tuft(hue: Hue = hues.green): string {
+  const d = blob('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
+  return fill(d, hue.dark) + fill(shift(d, -2, -1), hue.light, 0.35);
+}
+
+/** Small far castle standing on (0, 0). */
+export function castle(wall: Hue = hues.cream, roof: Hue = hues.red): string {
+  const tower = (x: number, w: number, h: number): string =>
+    fill(box(x - w / 2, -h, w, h), wall.base) +
+    fill(box(x + w * 0.1, -h, w * 0.4, h), wall.dark) +
+    fill(
+      polygon(
+        [
+          [x - w * 0.75, -h],
+          [x, -h - w * 1.5],
+          [x + w * 0.75, -h],
+        ],
+        1,
+      ),
+      roof.base,
+    ) +
+    fill(
+      polygon(
+        [
+          [x + w * 0.1, -h],
+          [x, -h - w * 1.5],
+          [x + w * 0.75, -h],
+        ],
+        1,
+      ),
+      roof.dark,
+    ) +
+    fill(box(x - w * 0.14, -h + w * 0.35, w * 0.28, w * 0.45, w * 0.12), hues.night.base);
+  return (
+    tower(-24, 17, 46) +
+    tower(24, 17, 40) +
+    fill(box(-26, -27, 52, 27), wall.base) +
+    fill(box(4, -27, 22, 27), wall.dark) +
+    tower(0, 22, 62) +
+    fill(blob('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
+  );
+}
