@@ -4,3 +4,4 @@ export * from './assets';
 export * from './core';
 
 export * from './text';
+export * from './ui';
