@@ -1,0 +1,42 @@
+import { fill, outline, picture } from '../../style/draw';
+import { letters } from '../../style/letters';
+import { hues, INK } from '../../style/palette';
+
+const names: Record<string, string> = {
+  '+': 'plus',
+  '-': 'minus',
+  '%': 'percent',
+  '.': 'dot',
+  ',': 'comma',
+  '/': 'slash',
+  K: 'k',
+  M: 'm',
+  B: 'b',
+};
+
+const WIDTH = 28;
+const HEIGHT = 36;
+/** Signs that reach below the line are smaller. */
+const reachBelow: Record<string, number> = { '/': 0.29, ',': 0.31 };
+/** The widest signs are squeezed to fit. */
+const ROOM = WIDTH - 5;
+
+function digit(character: string): string {
+  const [advance, d] = letters[character]!;
+  const tall = reachBelow[character] ?? 0.37;
+  const wide = Math.min(tall, ROOM / (advance - 8));
+  const at = (dy: number): string =>
+    `translate(${WIDTH / 2 - (advance / 2) * wide} ${HEIGHT / 2 - 51 * tall + dy}) scale(${wide} ${tall})`;
+  return (
+    `<g transform="${at(0.8)}">${outline(d, INK, 15)}</g>` +
+    `<g transform="${at(0)}">${outline(d, INK, 15)}${fill(d, hues.white.light)}${outline(d, hues.white.light, 3)}</g>`
+  );
+}
+
+/** The signs of quickly changing numbers; labels set them side by side, one outline apart. */
+export default Object.fromEntries(
+  [...'0123456789x', ...Object.keys(names)].map((character) => [
+    `img/digits/${names[character] ?? character}`,
+    picture(WIDTH, HEIGHT, digit(character)),
+  ]),
+);
