@@ -2,7 +2,8 @@ import type { Handler } from './events';
 import { log } from './log';
 import type { Node } from './node';
 import { type AnyClass, classNameOf, optionsOf } from './registry';
-import { clock, hookLists, Scheduler, type Timer, timers } from './scheduler';
+import { clock, hookLists, Scheduler } from './scheduler';
+import { startTimer, type Timer } from './timers';
 
 // biome-ignore lint/suspicious/noExplicitAny: constructors of components differ, and nobody calls them here
 export type ComponentClass<T extends Component = Component> = abstract new (...args: any[]) => T;
@@ -106,7 +107,7 @@ export class Component {
   ): void {
     const runs = Number.isNaN(repeat) ? Scheduler.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
-    const timer = timers.add(this, callback, Math.max(0, interval || 0), runs, delay || 0);
+    const timer = startTimer(this, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
     this.timers ??= [];
     this.timers.push(timer);
   }
@@ -125,12 +126,12 @@ export class Component {
   }
 
   unscheduleAllCallbacks(): void {
-    if (this.timers) for (const timer of this.timers) timer.ended = true;
+    if (this.timers) for (const timer of this.timers) timer.isOver = true;
     this.timers = null;
   }
 
   forgetTimer(timer: Timer): void {
-    timer.ended = true;
+    timer.isOver = true;
     const at = this.timers?.indexOf(timer) ?? -1;
     if (at >= 0) this.timers!.splice(at, 1);
   }
@@ -215,7 +216,7 @@ export class Component {
   protected onRunning(_on: boolean): void {}
 
   private holdTimers(held: boolean): void {
-    if (this.timers) for (const timer of this.timers) timer.held = held;
+    if (this.timers) for (const timer of this.timers) timer.isHeld = held;
   }
 }
 

@@ -1,4 +1,10 @@
+import './extensions';
+
+export { BlockInput } from './blockInput';
+export { Camera } from './camera';
 export { type AnyFields, Component, type ComponentClass } from './component';
+export { director, type PerFrame } from './director';
+export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
 export { EventHub, type Handler, system } from './events';
 export { groups } from './groups';
@@ -22,5 +28,9 @@ export {
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';
+export { find } from './scene';
 export { Scheduler } from './scheduler';
 export { storage } from './storage';
+export { TouchEvent } from './touchEvent';
+export { touches } from './touches';
+export { type ShakeOptions, Tween, type TweenFields, type TweenOptions, tween } from './tween';

@@ -27,6 +27,8 @@ export class Node extends NodeMembers {
   renderer: RenderComponent | null = null;
   /** False: touches on this node also reach the nodes beneath it. */
   swallowTouches = true;
+  /** Keeps touches from everything beneath, and from its ancestors. */
+  blocksTouches = false;
   /** It, or an ancestor, was destroyed in this frame: nothing runs on it any more. */
   isLeaving = false;
   /** While the tree is copied: the node's copy. */

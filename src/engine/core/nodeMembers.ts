@@ -1,3 +1,4 @@
+import { Camera } from './camera';
 import type { AnyFields, Component, ComponentClass } from './component';
 import type { Handler } from './events';
 import { assignField } from './fields';
@@ -42,6 +43,13 @@ export abstract class NodeMembers extends Transform {
   /** The same as a vector of its own. */
   get uiToScenePos(): Vec2 {
     return this.uiWordPos.clone();
+  }
+
+  /** Where the fight's camera shows the node's local position, in the same shared vector. */
+  get sceneToUiPos(): Vec2 {
+    const camera = Camera.all.find((one) => one.node.name === 'GameCamera');
+    shared.set(this.position);
+    return camera ? shared.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : shared;
   }
 
   /** First component of the type on a direct child; with a name only children of that name count. */

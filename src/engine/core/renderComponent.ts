@@ -73,4 +73,11 @@ export class RenderComponent extends Component {
     else values.clear();
     picture.version++;
   }
+
+  protected override onRunning(on: boolean): void {
+    const { node } = this;
+    if (on) node.renderer = this;
+    else if (node.renderer === this) node.renderer = null;
+    node.restructured();
+  }
 }

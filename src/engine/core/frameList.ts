@@ -1,0 +1,36 @@
+/** Things that are stepped once a frame. What is added during a step waits for the next one. */
+export class FrameList<T extends { isOver: boolean }> {
+  private items: T[] = [];
+
+  constructor(private readonly advance: (item: T, dt: number) => void) {}
+
+  add(item: T): void {
+    this.items.push(item);
+  }
+
+  step(dt: number): void {
+    const { items } = this;
+    const count = items.length;
+    let kept = 0;
+    for (let i = 0; i < count; i++) {
+      const item = items[i];
+      if (!item.isOver) this.advance(item, dt);
+      if (!item.isOver) items[kept++] = item;
+    }
+    if (kept === count) return;
+    for (let i = count; i < items.length; i++) items[kept++] = items[i];
+    items.length = kept;
+  }
+
+  some(matches: (item: T) => boolean): boolean {
+    return this.items.some((item) => !item.isOver && matches(item));
+  }
+
+  forEach(visit: (item: T) => void): void {
+    for (const item of [...this.items]) if (!item.isOver) visit(item);
+  }
+
+  clear(): void {
+    for (const item of this.items) item.isOver = true;
+  }
+}

@@ -1,0 +1,60 @@
+import { FrameList } from './frameList';
+import { GOING, type Step, type TweenRun } from './tweenSteps';
+
+/** A started tween. */
+export class RunningTween implements TweenRun {
+  isOver = false;
+  isPaused = false;
+  /** The frame in which it first moves counts no time. */
+  private isFirst = true;
+  /** The next one that runs on the same target. */
+  private sibling: RunningTween | undefined;
+
+  constructor(
+    readonly target: object,
+    readonly tag: number,
+    private readonly steps: Step,
+  ) {
+    steps.begin(target);
+    this.sibling = firstOfTarget.get(target);
+    firstOfTarget.set(target, this);
+    running.add(this);
+  }
+
+  stop(): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    const first = firstOfTarget.get(this.target);
+    if (first === this) {
+      if (this.sibling) firstOfTarget.set(this.target, this.sibling);
+      else firstOfTarget.delete(this.target);
+      return;
+    }
+    let before = first;
+    while (before && before.sibling !== this) before = before.sibling;
+    if (before) before.sibling = this.sibling;
+  }
+
+  step(dt: number): void {
+    if (this.isPaused || pausedTags.has(this.tag)) return;
+    if ((this.target as { isValid?: boolean }).isValid === false) {
+      this.stop();
+      return;
+    }
+    const passed = this.isFirst ? 0 : dt;
+    this.isFirst = false;
+    if (this.steps.advance(passed, this) !== GOING) this.stop();
+  }
+
+  /** Every tween that runs on the target now. */
+  static forEachOf(target: object, visit: (tween: RunningTween) => void): void {
+    for (let tween = firstOfTarget.get(target); tween; tween = tween.sibling) visit(tween);
+  }
+}
+
+const firstOfTarget = new Map<object, RunningTween>();
+
+/** Tweens with these tags stand still. */
+export const pausedTags = new Set<number>();
+
+export const running = new FrameList<RunningTween>((tween, dt) => tween.step(dt));

@@ -1,0 +1,181 @@
+import { Camera } from './camera';
+import type { Node } from './node';
+import { scene } from './scene';
+import { TouchEvent, type TouchType } from './touchEvent';
+import { Vec2 } from './vec2';
+
+const TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+const onScreen = new Vec2();
+
+/** A node on the way of a touch: an ancestor before the node that was hit, or that node and what follows. */
+interface Hearer {
+  readonly node: Node;
+  readonly isCapture: boolean;
+}
+
+/** A node that was hit, with everybody who heard of it. */
+interface Claim {
+  readonly target: Node;
+  hearers: Hearer[];
+}
+
+interface Finger {
+  readonly id: number;
+  readonly location: Vec2;
+  readonly previous: Vec2;
+  readonly start: Vec2;
+  /** Moves wait here: one a frame is delivered. */
+  readonly waiting: Vec2;
+  claims: Claim[];
+}
+
+const fingers = new Map<number, Finger>();
+
+/** Touches from the page or a test, in window space. Starts, ends and cancels are delivered at once. */
+export const touches = {
+  /** Off: only the first finger counts. */
+  multiTouch: false,
+
+  start(id: number, x: number, y: number): void {
+    if (fingers.has(id)) touches.cancel(id);
+    if (fingers.size > 0 && !touches.multiTouch) return;
+    const place = () => new Vec2(x, y);
+    const finger: Finger = {
+      id,
+      location: place(),
+      previous: place(),
+      start: place(),
+      waiting: place(),
+      claims: [],
+    };
+    fingers.set(id, finger);
+    begin(finger);
+  },
+
+  move(id: number, x: number, y: number): void {
+    fingers.get(id)?.waiting.setVal(x, y);
+  },
+
+  end(id: number, x: number, y: number): void {
+    const finger = fingers.get(id);
+    if (!finger) return;
+    finger.waiting.setVal(x, y);
+    deliverMove(finger);
+    fingers.delete(id);
+    for (const claim of finger.claims) {
+      const { target } = claim;
+      const isInside = hears(target) && isHit(target, finger.location);
+      deliver(finger, claim, isInside ? 'touchend' : 'touchcancel');
+    }
+  },
+
+  cancel(id: number): void {
+    const finger = fingers.get(id);
+    if (!finger) return;
+    deliverMove(finger);
+    fingers.delete(id);
+    for (const claim of finger.claims) deliver(finger, claim, 'touchcancel');
+  },
+
+  /** Once a frame. */
+  deliverMoves(): void {
+    for (const finger of fingers.values()) deliverMove(finger);
+  },
+
+  reset(): void {
+    fingers.clear();
+    touches.multiTouch = false;
+  },
+};
+
+/** The node itself, when it still takes part. */
+function hears(node: Node): boolean {
+  return node.activeInHierarchy && !node.isLeaving;
+}
+
+function isHit(node: Node, location: Vec2): boolean {
+  const world = Camera.findCamera(node)?.toWorld(location, onScreen) ?? location;
+  return node.hitTest(world);
+}
+
+/** Everything that may take a touch, in drawing order. */
+function listeningNodes(): Node[] {
+  const layers = new Map<Camera | null, Node[]>([[null, []]]);
+  for (const camera of Camera.all) layers.set(camera, []);
+  const visit = (node: Node): void => {
+    if (node.blocksTouches || TYPES.some((type) => node.hears(type))) {
+      layers.get(Camera.findCamera(node))!.push(node);
+    }
+    for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
+  };
+  visit(scene.root);
+  return [...layers.values()].flat();
+}
+
+/** Offers the touch to what lies under the finger, from the top down, until a node keeps it. */
+function begin(finger: Finger): void {
+  const heard = new Set<Node>();
+  const heardBefore = new Set<Node>();
+  for (const target of listeningNodes().reverse()) {
+    if (!hears(target) || !isHit(target, finger.location)) continue;
+    const hearers = wayOf(target, finger.location).filter(({ node, isCapture }) => {
+      const known = isCapture ? heardBefore : heard;
+      return !known.has(node) && known.add(node);
+    });
+    const claim: Claim = { target, hearers };
+    finger.claims.push(claim);
+    deliver(finger, claim, 'touchstart');
+    if (target.swallowTouches || target.blocksTouches) return;
+  }
+}
+
+/** Ancestors from the top down, the node, then its ancestors again up to one that blocks. */
+function wayOf(target: Node, location: Vec2): Hearer[] {
+  const way: Hearer[] = [{ node: target, isCapture: false }];
+  let isBlocked = target.blocksTouches;
+  for (let node = target.parent; node; node = node.parent) {
+    way.unshift({ node, isCapture: true });
+    if (!isBlocked) way.push({ node, isCapture: false });
+    isBlocked ||= node.blocksTouches && isHit(node, location);
+  }
+  return way;
+}
+
+function deliverMove(finger: Finger): void {
+  if (finger.waiting.equals(finger.location)) return;
+  finger.location.set(finger.waiting);
+  for (const claim of [...finger.claims]) {
+    if (finger.claims.includes(claim)) deliver(finger, claim, 'touchmove');
+  }
+  finger.previous.set(finger.location);
+}
+
+/** Who does not hear the start, because somebody stopped it, does not hear the rest either. */
+function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = false): void {
+  const event = new TouchEvent(type, finger.id, finger, takenByScroll);
+  event.target = claim.target;
+  const { hearers } = claim;
+  for (let i = 0; i < hearers.length; i++) {
+    const { node, isCapture } = hearers[i];
+    if (!hears(node)) {
+      hearers.splice(i--, 1);
+      continue;
+    }
+    event.current = node;
+    if (isCapture || node === claim.target) node.emitCapture(type, event);
+    if (!isCapture) node.emit(type, event);
+    if (!event.isStopped) continue;
+    if (type === 'touchstart') hearers.length = i + 1;
+    break;
+  }
+  if (event.taker && fingers.get(finger.id) === finger) handOver(finger, event.taker);
+}
+
+function handOver(finger: Finger, taker: Node): void {
+  const others = finger.claims;
+  finger.claims = [{ target: taker, hearers: [{ node: taker, isCapture: false }] }];
+  for (const claim of others) {
+    claim.hearers = claim.hearers.filter(({ node }) => node !== taker);
+    deliver(finger, claim, 'touchcancel', true);
+  }
+}
