@@ -1,0 +1,89 @@
+import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
+import type { WeightedIds } from '#game/config/columns';
+import EquipMergeLv from './EquipMergeLv';
+import { cardPools, skillChoice } from './shared/cards';
+import { mergeRowOf, shownEquipment } from './shared/equipment';
+import { GRID_PIECES } from './shared/grid';
+
+enum Mode {
+  Backpack = 20,
+  Rebound = 32,
+  Chains = 33,
+  TideDefend = 34,
+}
+
+/** Weight 0: the fight's own rules decide when these come. */
+const RULED = 0;
+const COIN_BAG = 10000;
+
+const weighted = (...groups: [ids: number[], weight: number][]): WeightedIds => [
+  groups.flatMap(([ids]) => ids),
+  groups.flatMap(([ids, weight]) => ids.map(() => weight)),
+];
+
+const atLevel = (level: number): number[] => shownEquipment.map(({ id }) => mergeRowOf(id, level));
+const gridIds = GRID_PIECES.map(([id]) => id);
+const offeredGems = [4000, 4001, 4002, 4003, 4004, 4005, 4010, 4012, 4020, 4021];
+
+const offers = (levelTwo: number): WeightedIds =>
+  weighted(
+    [atLevel(1), 20],
+    [atLevel(2), levelTwo],
+    [gridIds, RULED],
+    [[COIN_BAG], 10],
+    [offeredGems, RULED],
+  );
+
+const gems = weighted([offeredGems, 10]);
+const wheel = [1, 2, 3, 4, 5, 6];
+/** Rows beyond plain level 4, which the greedy gem's wheel strengthens. */
+const advanced = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
+
+const backpackCards = cardPools({ skills: false, auras: true }).normal;
+const chainsCards = cardPools({ skills: true, auras: false });
+const best: WeightedIds = [
+  [3, 5, 6],
+  [10, 10, 5],
+];
+const laneCards: WeightedIds = weighted([[4000, 4001, 4002], 10]);
+
+const rows: BagModeSkillPoolRow[] = [
+  {
+    id: 1,
+    modeType: Mode.Backpack,
+    normalPool: offers(RULED),
+    adPool: offers(10),
+    norGem: gems,
+    adGem: gems,
+    norBuffPool: backpackCards,
+    adBuffPool: backpackCards,
+    greedGemPool: [wheel, [30, 20, 10, 20, 10, 5]],
+    adGreedGemPool: [wheel, [10, 20, 30, 20, 20, 20]],
+    greedEquipBuff: advanced.map((id) => [id, ...wheel]),
+  },
+  {
+    id: 2,
+    modeType: Mode.Chains,
+    norBuffPool: chainsCards.normal,
+    adBuffPool: chainsCards.high,
+    normalPool: skillChoice,
+    adPool: best,
+    greedGemPool: best,
+  },
+  // The prequel's heroes bring their own weapon.
+  {
+    id: 3,
+    modeType: Mode.Chains,
+    lv: [10001],
+    norBuffPool: chainsCards.normal,
+    adBuffPool: chainsCards.high,
+  },
+  {
+    id: 4,
+    modeType: Mode.Rebound,
+    norBuffPool: weighted([[1, 2, 5, 7, 9], 10]),
+    adBuffPool: weighted([[3, 5, 6], 10]),
+  },
+  { id: 5, modeType: Mode.TideDefend, norBuffPool: laneCards, adBuffPool: laneCards },
+];
+export default rows;

@@ -1,0 +1,178 @@
+import type { BagShopItemRow } from '#game/config/BagShopItemCfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { shownEquipment } from './shared/equipment';
+
+const NO_LIMIT = -1;
+const CELL = 'img/icon/shopbg';
+
+/** One way to pay: price in an item, and how often a day. */
+type Price = [item: Item, amount: number, perDay: number];
+
+type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
+  Partial<BagShopItemRow> & { prices: Price[] };
+
+const goods = ({ prices, ...offer }: Offer): BagShopItemRow => ({
+  desc: '',
+  bgpath: CELL,
+  ...offer,
+  costType: prices.map(([item]) => item),
+  costVal: prices.map(([, amount]) => amount),
+  dailyBuyCount: prices.map(([, , perDay]) => perDay),
+});
+
+const withPicture = (offer: Offer): BagShopItemRow => goods({ icon: `img/icon/g${offer.id}`, ...offer });
+
+const coins = [
+  withPicture({ id: 200, type: Item.Coin, title: '一堆金币', getNum: 500, prices: [[Item.Vedio, 1, 2]] }),
+  withPicture({
+    id: 201,
+    type: Item.Coin,
+    title: '一袋金币',
+    getNum: 2500,
+    prices: [[Item.Diamond, 500, NO_LIMIT]],
+  }),
+  withPicture({
+    id: 202,
+    type: Item.Coin,
+    title: '一箱金币',
+    getNum: 10000,
+    prices: [[Item.Diamond, 1500, NO_LIMIT]],
+  }),
+];
+
+const diamonds = withPicture({
+  id: 300,
+  type: Item.Diamond,
+  title: '钻石',
+  getNum: 100,
+  prices: [[Item.Vedio, 1, 10]],
+});
+
+const coupons = [
+  { count: 10, price: 1.59 },
+  { count: 30, price: 3.99 },
+  { count: 60, price: 7.99 },
+].map(({ count, price }, i) =>
+  withPicture({
+    id: 20000 + i,
+    type: Item.purchases,
+    title: `广告券${i + 1}`,
+    getNum: count,
+    prices: [[Item.purchases, price, NO_LIMIT]],
+    payShopId: i + 1,
+  }),
+);
+
+const couponGift = withPicture({
+  id: 30000,
+  type: Item.adcoupons_gift,
+  title: '广告券礼包',
+  getNum: 1,
+  prices: [[Item.Vedio, 1, 1]],
+  weight: 20,
+});
+
+/** Fragments in a box by box level: common, rare, epic. */
+const normalBox = [
+  [6, 1],
+  [8, 1],
+  [12, 1],
+  [18, 3],
+  [26, 6],
+  [36, 10],
+  [48, 15],
+  [60, 21],
+  [76, 28],
+  [92, 36],
+  [110, 45],
+];
+const highBox = [
+  [40, 5],
+  [50, 10, 1],
+  [70, 20, 3],
+  [100, 40, 6],
+  [140, 70, 10],
+  [190, 110, 15],
+  [255, 160, 21],
+  [335, 220, 28],
+  [430, 290, 36],
+  [540, 370, 45],
+  [665, 460, 55],
+];
+const byRarity = [Item.Equipfragments, Item.BEquipfragments, Item.AEquipfragments];
+
+const boxes = (
+  firstId: number,
+  type: Item,
+  title: string,
+  diamonds: number,
+  contents: number[][],
+): BagShopItemRow[] =>
+  contents.map((counts, i) =>
+    goods({
+      id: firstId + i,
+      type,
+      title,
+      getNum: 1,
+      prices: [
+        [Item.Vedio, 1, 3],
+        [Item.Diamond, diamonds, NO_LIMIT],
+      ],
+      boxReward: counts.map((count, rarity) => [byRarity[rarity], count, 0]),
+    }),
+  );
+
+/** Daily goods: the same five packs of fragments for every piece, once for coins and once for diamonds. */
+const packs = [
+  { fragments: 4, weight: 30 },
+  { fragments: 8, weight: 20 },
+  { fragments: 16, weight: 10 },
+  { fragments: 28, weight: 5 },
+  { fragments: 40, weight: 2 },
+];
+const fragmentPrice: Record<number, { coins: number; diamonds: number }> = {
+  1: { coins: 20, diamonds: 3 },
+  2: { coins: 40, diamonds: 6 },
+  3: { coins: 80, diamonds: 12 },
+  4: { coins: 160, diamonds: 25 },
+};
+
+const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, place) => {
+  const { coins, diamonds } = fragmentPrice[rarity];
+  const offer = (id: number, count: number, price: Price, weight: number): BagShopItemRow =>
+    goods({
+      id,
+      type: Item.Equipfragments,
+      title: `${name}碎片`,
+      getNum: count,
+      prices: [price],
+      equipId,
+      weight,
+    });
+  const firstId = 400 + 20 * place;
+  return [
+    // Epic and legendary fragments are never sold for coins.
+    ...packs.map((pack, i) =>
+      offer(
+        firstId + i,
+        pack.fragments,
+        [Item.Coin, coins * pack.fragments, 1],
+        rarity > 2 ? 0 : pack.weight,
+      ),
+    ),
+    ...packs.map((pack, i) =>
+      offer(firstId + 10 + i, pack.fragments, [Item.Diamond, diamonds * pack.fragments, 1], pack.weight),
+    ),
+  ];
+});
+
+const rows: BagShopItemRow[] = [
+  ...coins,
+  diamonds,
+  ...fragments,
+  ...boxes(10001, Item.Box, '普通箱子', 30, normalBox),
+  ...boxes(10101, Item.High_Box, '高级箱子', 200, highBox),
+  ...coupons,
+  couponGift,
+];
+export default rows;

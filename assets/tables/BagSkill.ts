@@ -1,0 +1,167 @@
+import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
+import { Release, SelectType, SpawningPos } from '#game/seting/kinds';
+import { bulletOf, equipment, skillOf } from './shared/equipment';
+import { HERO_DAMAGE, shot } from './shared/skills';
+
+const ahead = { tartype: SelectType.JoytPos };
+
+const equipmentSkills = equipment.map(({ id, name, cd, shots, pierce, sound }) =>
+  shot({
+    id: skillOf(id),
+    name,
+    icon: `img/icon/r${id}`,
+    equipId: id,
+    cd,
+    barrageNum: shots,
+    isPen: pierce,
+    bulletId: bulletOf(id, 1),
+    soundId: sound,
+    show: 1,
+  }),
+);
+
+/** What armour does for the backpack home. */
+const supportSkills = equipment
+  .filter((piece) => piece.protects)
+  .map(({ id, name, protects }) =>
+    shot({
+      id: skillOf(id) + 20,
+      skillClass: protects === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
+      name,
+      icon: `img/icon/r${id}`,
+      tartype: SelectType.Self,
+      cd: 4,
+      bulletId: undefined,
+    }),
+  );
+
+const heroSkills = [
+  shot({ id: 6000, name: '屠龙弩', icon: 'img/icon/b6000', dam: HERO_DAMAGE }),
+  shot({
+    id: 6780,
+    name: '连环箭',
+    icon: 'img/icon/b6780',
+    dam: HERO_DAMAGE,
+    cd: 0.4,
+    soundId: Sounds.sfx_arrow_shoot,
+  }),
+  shot({ id: 6800, name: '双枪', icon: 'img/icon/b6800', dam: HERO_DAMAGE, barrageNum: 2, cd: 0.8 }),
+  shot({ id: 6820, name: '魔法弹', icon: 'img/icon/b6820', dam: 2 * HERO_DAMAGE, isPen: 3, cd: 1 }),
+];
+
+/** Shots straight ahead; gates count the volleys of 7000. */
+const parallel = { skillClass: 'Skill_ParallelFire', ...ahead, offSet: 30 };
+const laneSkills = [
+  shot({ id: 7000, name: '炮台', ...parallel }),
+  shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE }),
+  shot({ id: 9120, name: '重型子弹', ...parallel }),
+  shot({ id: 5000, name: '手枪', ...ahead }),
+];
+
+/** Aimed by the player: no reach of their own, they fly where they are sent. */
+const aimed = { ...ahead, dis: 0 };
+const duelSkills = [
+  shot({ id: 3000, name: '飞刀', ...aimed, bulletId: 3001 }),
+  shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 200, barrageTime: 6 }),
+  shot({
+    id: 3040,
+    name: '穿甲弹',
+    ...aimed,
+    bulletId: 3011,
+    barrangeSpeed: 200,
+    barrageTime: 6,
+    isPen: 900,
+    object: 3,
+  }),
+];
+
+const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
+  shot({ barrangeSpeed: 500, barrageTime: 5, bulletId: skill.id, ...skill });
+
+const bossSkills = [
+  bossSkill({
+    id: 6640,
+    name: '龙息弹',
+    skillClass: 'Skill_MultiBullet',
+    cd: 6,
+    barrageNum: 5,
+    barrageCd: 0.15,
+    barrageAngle: 15,
+    releaseCount: 3,
+    soundId: Sounds.sfx_skill_thunderbolt,
+  }),
+  bossSkill({
+    id: 6660,
+    name: '陨石召唤',
+    skillClass: 'Skill_SummonParallelFire',
+    cd: 15,
+    barrageNum: 6,
+    barrageCd: 0,
+    releaseCount: 2,
+    releaseCd: 3,
+    offSet: 220,
+    // Says how many of which monster.
+    buffId: [[6660, Release.OnLoad, SpawningPos.Self, 0]],
+    soundId: Sounds.sfx_skill_stone,
+  }),
+  bossSkill({
+    id: 6680,
+    name: '火焰喷射',
+    cd: 4,
+    barrageNum: 20,
+    barrageCd: 0.1,
+    releaseCount: 2,
+    soundId: Sounds.sfx_skill_hose,
+  }),
+  bossSkill({
+    id: 6700,
+    name: '烈焰',
+    cd: 8,
+    barrageNum: 3,
+    barrageCd: 0,
+    dur: 5,
+    soundId: Sounds.sfx_skill_flaming,
+  }),
+  bossSkill({
+    id: 6720,
+    name: '巨龙激光',
+    skillClass: 'Skill_MCDragonRay',
+    cd: 12,
+    barrageNum: 2,
+    barrageCd: 0,
+    dur: 11,
+    dis: 800,
+    soundId: Sounds.sfx_skill_laser,
+  }),
+  bossSkill({ id: 6740, name: '左爪', cd: 8, barrageNum: 2, barrageCd: 2 }),
+  bossSkill({ id: 6760, name: '右爪', cd: 6, barrageNum: 3, barrageCd: 1 }),
+];
+
+/** A monster that ends by blowing up. */
+const selfDestruct = (id: number, bulletId: number): BagSkillRow =>
+  shot({ id, name: '自爆', skillClass: 'Skill_RangeBomb', area: 150, dis: 60, bulletId });
+
+/** Weapon stands that a hero can put up. */
+const stands = [9040, 9060, 9100, 91200, 91220, 91240, 91260, 91600, 91620, 91640, 91660].map((id) =>
+  shot({ id, name: '武器架', dam: HERO_DAMAGE }),
+);
+
+const weatherSkills = [
+  shot({ id: 1072, name: '落雷', tartype: SelectType.RandomTarget, cd: 5 }),
+  shot({ id: 20000, name: '冰雹', tartype: SelectType.RandomTarget, cd: 5 }),
+];
+
+const rows: BagSkillRow[] = [
+  ...heroSkills,
+  ...laneSkills,
+  ...duelSkills,
+  ...bossSkills,
+  selfDestruct(66600, 66600),
+  selfDestruct(2060, 10),
+  ...stands,
+  ...weatherSkills,
+  ...equipmentSkills,
+  ...supportSkills,
+];
+export default rows;

@@ -1,0 +1,83 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import Gameatr from './Gameatr';
+import { buff } from './shared/buffs/buff';
+import { effects } from './shared/buffs/effects';
+import { backpackMarks } from './shared/buffs/marks';
+import { talents } from './shared/buffs/talents';
+import { weather } from './shared/buffs/weather';
+import { auras, generalCards, unlocks } from './shared/cards';
+import { describe } from './shared/effects';
+import { equipment, skillCardOf, skillOf } from './shared/equipment';
+
+/** Spears side by side sometimes strike twice. */
+const SPEAR_PAIR = 13801;
+
+const nameOf = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
+
+/** Cards with the same effect share the sign of the first. */
+const signOf = (attribute: Attribute): string =>
+  `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
+
+const cards = generalCards.map(({ id, attribute, amount, rarity, layers }) =>
+  buff({
+    id,
+    name: nameOf(attribute),
+    desc: describe(attribute, amount).source,
+    icon: signOf(attribute),
+    rarity,
+    isOverlay: layers,
+    attr: [attribute],
+    value: [[amount]],
+  }),
+);
+
+const skillCards = equipment.map(({ id, name, desc, rarity }) =>
+  buff({
+    id: skillCardOf(id),
+    name,
+    desc,
+    icon: `img/icon/r${id}`,
+    rarity,
+    attr: [Attribute.addSkill],
+    value: [[skillOf(id)]],
+    isSelect: 1,
+  }),
+);
+
+/** What armour adds to its first and last unlock. */
+const protection = { armor: Attribute.shieldPer, heal: Attribute.hpPer };
+
+const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
+  unlocks.map(({ attribute, amount, rarity, title }, i): BuffRow => {
+    const skill = skillOf(id);
+    const buffId = skill + i;
+    const row = { id: buffId, name: `${name}·${title}`, rarity, icon: signOf(attribute) };
+    const aura = auras[buffId];
+    if (aura) {
+      const desc = describe(aura.attribute, aura.amount).source;
+      // The 0 keeps it at work on the backpack home, which has no such skill.
+      return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
+    }
+    const protecting = protects && (i === 0 || i === unlocks.length - 1);
+    return buff({
+      ...row,
+      desc: name + describe(attribute, amount).source,
+      attr: protecting ? [attribute, protection[protects]] : [attribute],
+      value: protecting ? [[amount], [0.3]] : [[amount]],
+      skillId: protects ? [skill, skill + 20] : [skill],
+      weight: buffId === SPEAR_PAIR ? 0.3 : undefined,
+    });
+  }),
+);
+
+const rows: BuffRow[] = [
+  ...cards,
+  ...skillCards,
+  ...unlockBuffs,
+  ...talents,
+  ...effects,
+  ...backpackMarks,
+  ...weather,
+];
+export default rows;

@@ -1,0 +1,41 @@
+import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
+import { bulletOf, equipment } from './shared/equipment';
+
+/** The straight shot: most looks differ only in their picture. */
+const PLAIN = 'Bullet_11000';
+const plain = (id: number, picture = id): BulletEffectRow => ({
+  id,
+  prefab: PLAIN,
+  res: `img/bullet/${picture}`,
+});
+
+const FIRE_BOTTLE = 1003;
+
+/** All merge levels of a piece share one picture. */
+const shotsOf = (id: number): BulletEffectRow[] =>
+  [1, 2, 3, 4].map((level) => ({
+    ...plain(bulletOf(id, level), bulletOf(id, 1)),
+    soundhitId: id === FIRE_BOTTLE ? Sounds.sfx_fire_boom : undefined,
+  }));
+
+/** Shots of the boss dragon bear the number of their skill. */
+const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];
+
+const rows: BulletEffectRow[] = [
+  { id: 1, prefab: PLAIN, res: 'img/ModeBackpackHero/dagger' },
+  plain(2),
+  plain(3),
+  plain(4),
+  plain(10),
+  { id: 25, prefab: PLAIN, spine: ['bones/skill/fx_knife', 'attack1'] },
+  { id: 126, prefab: 'Bullet_11303' },
+  ...equipment.filter(({ id }) => id !== 1000).flatMap(({ id }) => shotsOf(id)),
+  ...bossShots.map((id) => plain(id)),
+  { id: 6720, prefab: 'Bullet_67200' },
+  { id: 66600, prefab: 'Bullet_Round' },
+  // Thrown knives, and the body that bounces off walls.
+  { id: 3001, prefab: 'Bullet_40000' },
+  { id: 3011, prefab: 'Bullet_RigidBody' },
+];
+export default rows;

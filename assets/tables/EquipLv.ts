@@ -1,0 +1,66 @@
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { Goods } from '#game/config/columns';
+import type { EquipLvRow } from '#game/config/EquipLvCfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { unlocks } from './shared/cards';
+import { damageAt, type Equipment, equipment, skillOf } from './shared/equipment';
+import { GRID_PIECES } from './shared/grid';
+
+const LEVELS = 10;
+/** Reach that the pop-ups show. */
+const RANGE = 2000;
+
+/** Price of the step from level 1, 2, … The guide leads a new player through the first: keep it small. */
+const fragments = [6, 10, 16, 24, 34, 46, 60, 76, 94, 0];
+const coins = [100, 250, 500, 900, 1500, 2300, 3300, 4500, 6000, 0];
+const coinFactor: Record<number, number> = { 1: 1, 2: 1.5, 3: 2.5 };
+
+/** Legendary pieces cost diamonds. */
+const priceOf = ({ rarity }: Equipment, lv: number): Goods =>
+  rarity === 4 ? [Item.Diamond, coins[lv - 1] / 10] : [Item.Coin, coins[lv - 1] * coinFactor[rarity]];
+
+function protection({ protects }: Equipment, lv: number): Partial<EquipLvRow> {
+  if (!protects) return {};
+  const hp = 40 + 10 * (lv - 1);
+  return protects === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 15 + 4 * (lv - 1) };
+}
+
+const levelsOf = (piece: Equipment): EquipLvRow[] =>
+  Array.from({ length: LEVELS }, (_, i) => {
+    const lv = i + 1;
+    const atk = damageAt(piece, lv);
+    return {
+      id: 100 * piece.id + lv,
+      equipId: piece.id,
+      lv,
+      name: piece.name,
+      atk,
+      skill: [skillOf(piece.id)],
+      unlockBuff: lv <= unlocks.length ? skillOf(piece.id) + i : undefined,
+      upgradeNeedle: fragments[i],
+      upgradeCost: priceOf(piece, lv),
+      baseAtr: [
+        lv < LEVELS ? [Attribute.atkequip, atk, damageAt(piece, lv + 1) - atk] : [Attribute.atkequip, atk],
+        [Attribute.cdequip, piece.cd],
+        [Attribute.rangeequip, RANGE],
+      ],
+      ...protection(piece, lv),
+    };
+  });
+
+/** Things that the lobby never raises. */
+const single = { lv: 1, skill: [], upgradeNeedle: 0, upgradeCost: [Item.Coin, 0] as Goods, baseAtr: [] };
+
+const rows: EquipLvRow[] = [
+  ...equipment.flatMap(levelsOf),
+  { ...single, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
+  ...GRID_PIECES.map(([id]) => ({
+    ...single,
+    id,
+    equipId: id,
+    name: '背包格子',
+  })),
+  { ...single, id: 500001, equipId: 5000, name: '鲨鱼', atk: 60, skill: [skillOf(1007)] },
+  { ...single, id: 502001, equipId: 5020, name: '月饼神器', atk: 60, skill: [skillOf(1007)] },
+];
+export default rows;

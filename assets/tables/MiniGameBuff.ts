@@ -1,0 +1,44 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { buff } from './shared/buffs/buff';
+
+/** Skills that put one more figure beside the hero. */
+const companions = [9220, 9240, 9260, 9280, 9300];
+
+const rows: BuffRow[] = [
+  buff({
+    id: 1,
+    name: '伤害',
+    desc: '伤害+100%',
+    icon: 'img/icon/b1',
+    attr: [Attribute.skilldam],
+    value: [[1]],
+  }),
+  buff({
+    id: 2,
+    name: '攻速',
+    desc: '冷却时间-15%',
+    icon: 'img/icon/b4',
+    attr: [Attribute.cd],
+    value: [[-0.15]],
+  }),
+  buff({
+    id: 3,
+    name: '弹道',
+    desc: '弹道数量+1',
+    icon: 'img/icon/b5',
+    attr: [Attribute.barrageNum],
+    value: [[1]],
+  }),
+  ...companions.map((skill, i) =>
+    buff({
+      id: 4 + i,
+      name: '双人',
+      desc: '多一个伙伴并肩作战',
+      icon: 'img/icon/b2',
+      attr: [Attribute.addSkill],
+      value: [[skill]],
+    }),
+  ),
+];
+export default rows;

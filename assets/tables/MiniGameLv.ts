@@ -1,0 +1,150 @@
+import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { miniLevels } from './shared/miniLevels';
+
+enum Mode {
+  Knife = 30,
+  PickUpBullets = 31,
+  Rebound = 32,
+  Chains = 33,
+  TideDefend = 34,
+  ManGuards = 35,
+  AllOutAttack = 36,
+  DragonWar = 37,
+  GuardingMid = 38,
+  JumpBall = 39,
+  Material = 50,
+}
+
+/** Listed in the entry pop-up. */
+const listed = { tabId: 1, tagShow: 1 };
+
+/** The opponent misses at first and gets better with every throw. */
+const hitRate = [0.3, 0.4, 0.7, 1];
+
+interface Series {
+  type: Mode;
+  lvids: number[];
+  name: string;
+  /** Path of the n-th level's map, counted from 0. */
+  map: (n: number) => string;
+  more?: (n: number) => Partial<MiniGameLvRow>;
+}
+
+/** Levels whose number is also that of their waves; from the third on they want the main chapters. */
+const series = ({ type, lvids, name, map, more }: Series): MiniGameLvRow[] =>
+  lvids.map((lvid, n) => ({
+    id: lvid,
+    type,
+    lvid,
+    name,
+    sortId: n + 1,
+    unlockLv: 2 + n,
+    unlockAd: n > 0 ? 1 : undefined,
+    lvPrefab: map(n),
+    ...more?.(n),
+  }));
+
+type Point = [x: number, y: number];
+
+/** Both dragons wind towards the middle: their heads meet, part and meet again. */
+const ownRoute: Point[] = [
+  [-330, -900],
+  ...Array.from({ length: 5 }, (): Point[] => [
+    [-330, -250],
+    [-60, 0],
+    [-330, 250],
+  ]).flat(),
+];
+const enemyRoute = ownRoute.map(([x, y]): Point => [-x, -y]);
+const asPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
+const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
+
+const guardingMid = (id: number): MiniGameLvRow => ({
+  id,
+  type: Mode.GuardingMid,
+  lvid: 10000,
+  ...listed,
+  name: '守中路',
+  roleId: 30900,
+  lvPrefab: 'entity/fight/ModeGuardingMid/map',
+  // The pet.
+  otherValue: [[30901]],
+});
+
+const CUT_THE_PATTERN = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
+const MERGE_FRUIT = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
+
+const rows: MiniGameLvRow[] = [
+  {
+    id: 1,
+    type: Mode.Knife,
+    lvid: 80000,
+    name: '飞刀模式',
+    lvPrefab: 'entity/fight/ModeTKnife/map',
+    unlockAd: 1,
+    unlockLv: 2,
+    hitRate,
+    hitPowAng: [[105, -140]],
+  },
+  guardingMid(2),
+  guardingMid(8000),
+  { id: 300, type: Mode.Material, ...listed, name: '裁剪图案', lvPrefab: CUT_THE_PATTERN },
+  ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
+    id: 301 + n,
+    type: Mode.Material,
+    name: '合成葡萄',
+    lvPrefab: MERGE_FRUIT + ending,
+  })),
+  ...series({
+    type: Mode.PickUpBullets,
+    lvids: miniLevels.pickUp,
+    name: '让子弹飞',
+    map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
+    more: () => ({ skillAnim: [5000, 'idle', 'attack'] }),
+  }),
+  ...series({
+    type: Mode.Rebound,
+    lvids: miniLevels.rebound,
+    name: '弹来弹去',
+    map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
+    more: () => ({ bullet: 5, hitRate, hitPowAng: [[105, 90]] }),
+  }),
+  ...[1, 2, 3, 4, 5, 6, 7].map((chapter) => ({
+    id: 2999 + chapter,
+    type: Mode.Chains,
+    lvid: chapter,
+    name: '末日屠龙',
+    sortId: chapter,
+  })),
+  ...series({
+    type: Mode.TideDefend,
+    lvids: miniLevels.tideDefend,
+    name: '尸潮防线',
+    map: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
+    more: () => ({ roleId: 30400 }),
+  }),
+  ...series({
+    type: Mode.ManGuards,
+    lvids: miniLevels.guards,
+    name: '一弹射穿',
+    map: (n) => `TiledMap/ModeManGuardsMap0${n}`,
+  }),
+  ...series({
+    type: Mode.AllOutAttack,
+    lvids: miniLevels.allOut,
+    name: '全军出击',
+    map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
+    // [hit points of the enemy's base, damage of a soldier]
+    more: (n) => ({ otherValue: [[100 + 50 * n, 1]] }),
+  }),
+  ...series({
+    type: Mode.DragonWar,
+    lvids: miniLevels.dragonWar,
+    name: '龙之战',
+    // Backgrounds of the run and of the battle.
+    map: () => 'img/map/ground01|img/map/ground02',
+    more: (n) => ({ path: duelRoutes, ...(n === 0 ? listed : {}) }),
+  }),
+  { id: 9000, type: Mode.JumpBall, ...listed, name: '弹跳球' },
+];
+export default rows;

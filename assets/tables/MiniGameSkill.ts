@@ -1,0 +1,21 @@
+import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { SelectType } from '#game/seting/kinds';
+import { shot } from './shared/skills';
+
+const ahead = { tartype: SelectType.JoytPos, cd: 0.4 };
+
+/** Where each further figure stands beside the hero. */
+const companions: [id: number, x: number, y: number][] = [
+  [9220, -90, 0],
+  [9240, 90, 0],
+  [9260, -90, -90],
+  [9280, 90, -90],
+  [9300, 0, -110],
+];
+
+const rows: BagSkillRow[] = [
+  shot({ id: 9000, name: '小帅', ...ahead }),
+  shot({ id: 9020, name: '小狗', ...ahead }),
+  ...companions.map(([id, x, y]) => shot({ id, name: '伙伴', ...ahead, releasePos: [x, y] })),
+];
+export default rows;

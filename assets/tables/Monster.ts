@@ -1,0 +1,107 @@
+import type { MonsterRow } from '#game/config/MonsterCfg';
+import { DOWNWARD, type Livery, liveries } from './shared/liveries';
+
+enum Kind {
+  Common = 1,
+  Elite = 2,
+  Boss = 3,
+  TideDragon = 10,
+}
+
+/** Makes a dragon rush in at first. */
+const RUSH = 9999;
+
+const skeleton = (id: number): string => `bones/monster/m${id}`;
+const joint = (id: number, name: string): MonsterRow => ({
+  id,
+  name,
+  type: Kind.Common,
+  Scale: 1,
+  img: `img/monster/${id}`,
+});
+
+/** "_f" in the path tells the game that the head is drawn facing down and turns. */
+const headOf = ({ name, head }: Livery): string =>
+  name === DOWNWARD.name ? `${skeleton(head)}_f` : skeleton(head);
+
+const dragonParts = (livery: Livery): MonsterRow[] => [
+  { id: livery.head, name: livery.name, type: Kind.Common, Scale: 1, spine: headOf(livery), buff: [RUSH] },
+  joint(livery.section, livery.name),
+  joint(livery.tail, livery.name),
+];
+
+const claw = { type: Kind.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
+const bossParts: MonsterRow[] = [
+  { id: 30280, name: '左爪', ...claw, skill: [6740] },
+  {
+    id: 30281,
+    name: '神龙',
+    type: Kind.Boss,
+    Scale: 2.5,
+    spine: skeleton(30281),
+    skill: [6640, 6660, 6680, 6700, 6720],
+  },
+  { id: 30282, name: '右爪', ...claw, skill: [6760] },
+  {
+    id: 30283,
+    name: '陨石',
+    type: Kind.Common,
+    Scale: 3,
+    spine: skeleton(30283),
+    normalAtk: 66600,
+    buff: [9063],
+  },
+];
+
+const walker = (id: number, name: string, type = Kind.Common, Scale = 1): MonsterRow => ({
+  id,
+  name,
+  type,
+  Scale,
+  spine: skeleton(id),
+});
+
+const duellist = (id: number, skill: number): MonsterRow => ({
+  id,
+  name: '对手',
+  type: Kind.Common,
+  Scale: 1,
+  spine: 'bones/role/role_bulletgame',
+  icon: `img/icon/o${id}`,
+  skill: [skill],
+});
+
+/** Tide dragons carry their route in their number; the last is the boss. */
+const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
+  id,
+  name: '尸潮巨龙',
+  type: Kind.TideDragon,
+  Scale: 1,
+  spine: skeleton(liveries[i].head),
+  buff: [RUSH],
+}));
+
+const rows: MonsterRow[] = [
+  ...liveries.flatMap(dragonParts),
+  ...dragonParts(DOWNWARD),
+  { id: 10000, name: '火药桶', type: Kind.Common, Scale: 2, spine: 'bones/monster/tong' },
+  ...bossParts,
+  ...tideDragons,
+  walker(101, '小僵尸'),
+  walker(102, '快递僵尸'),
+  walker(103, '铁桶僵尸'),
+  walker(104, '胖僵尸'),
+  walker(105, '橄榄球僵尸'),
+  walker(106, '厨师僵尸'),
+  walker(110, '精英僵尸', Kind.Elite, 1.3),
+  walker(120, '僵尸王', Kind.Boss, 2),
+  walker(30411, '士兵'),
+  // These two burst with a bigger bang.
+  { ...walker(80003, '炸弹僵尸'), spine: skeleton(103) },
+  { ...walker(80004, '炸弹胖僵尸'), spine: skeleton(104) },
+  duellist(31001, 3000),
+  duellist(31002, 3020),
+  duellist(31003, 3040),
+  walker(31004, '宝箱'),
+];
+export default rows;

@@ -1,0 +1,109 @@
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { equipment } from './shared/equipment';
+import { fighters } from './shared/fighters';
+import { gems } from './shared/gems';
+import { GRID_PIECES, Grid } from './shared/grid';
+import { heroes } from './shared/heroes';
+
+enum Kind {
+  Equipment = 1,
+  GridPiece = 2,
+  Hero = 3,
+  Gem = 4,
+  CoinBag = 5,
+  Turret = 6,
+  Fighter = 20,
+}
+
+enum Unlock {
+  Chapter = 1,
+  Fragments = 2,
+}
+
+/** Open to everybody from the start. */
+const open = { unlock: Unlock.Chapter, Count: 0 };
+const picture = (id: number): string => `img/icon/r${id}`;
+
+const rows: RoleUnlockRow[] = [
+  ...equipment.map(({ id, name, desc, rarity, chapter, fragments, hidden, grid }) => ({
+    id,
+    roleName: name,
+    desc,
+    type: Kind.Equipment,
+    rarity,
+    unlock: fragments ? Unlock.Fragments : Unlock.Chapter,
+    Count: fragments ?? chapter ?? 0,
+    icon: picture(id),
+    isShow: hidden ? 0 : 1,
+    grid,
+  })),
+  // Won inside a backpack battle only.
+  ...[
+    { id: 5000, roleName: '鲨鱼', desc: '什么都吃，越吃越强。', grid: Grid.Tee },
+    { id: 5020, roleName: '月饼神器', desc: '月饼变的，谁像谁。', grid: Grid.One },
+  ].map((treasure) => ({
+    ...treasure,
+    type: Kind.Equipment,
+    rarity: 4,
+    unlock: Unlock.Fragments,
+    Count: 999,
+    icon: picture(treasure.id),
+    isShow: 0,
+  })),
+  ...GRID_PIECES.map(([id, grid]) => ({
+    id,
+    roleName: '背包格子',
+    type: Kind.GridPiece,
+    rarity: 1,
+    ...open,
+    icon: picture(id),
+    isShow: 1,
+    grid,
+  })),
+  {
+    id: 10000,
+    roleName: '钱袋',
+    type: Kind.CoinBag,
+    rarity: 1,
+    ...open,
+    icon: picture(10000),
+    isShow: 1,
+    grid: Grid.One,
+  },
+  { id: 2000, roleName: '机枪', type: Kind.Turret, rarity: 1, ...open, icon: picture(2000), isShow: 0 },
+  ...gems.map(({ id, name, rarity }) => ({
+    id,
+    roleName: name,
+    type: Kind.Gem,
+    rarity,
+    ...open,
+    icon: picture(id),
+    isShow: 1,
+    grid: Grid.One,
+  })),
+  ...heroes.map(({ id, name, desc, rarity, fragments }) => ({
+    id,
+    roleName: name,
+    desc,
+    type: Kind.Hero,
+    rarity,
+    unlock: Unlock.Fragments,
+    Count: fragments,
+    icon: picture(id),
+    isShow: 1,
+    uiSpine: `bones/role/${id}`,
+    spine: `bones/role/${id}`,
+  })),
+  ...fighters.map(({ id, name, look, stats: _stats, ...more }) => ({
+    id,
+    roleName: name,
+    type: Kind.Fighter,
+    rarity: 1,
+    ...open,
+    icon: picture(id),
+    isShow: 0,
+    spine: look ?? `bones/role/${id}`,
+    ...more,
+  })),
+];
+export default rows;

@@ -1,0 +1,32 @@
+import type { SoundRow } from '#game/config/SoundCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
+
+const MUSIC = 0;
+const EFFECT = 1;
+
+/** Music that is loaded ahead at the login. */
+const themes = [
+  Sounds.bgm_bulletrebound,
+  Sounds.bgm_dragon,
+  Sounds.bgm_lobby,
+  Sounds.bgm_battle,
+  Sounds.bgm_boss,
+];
+const music = [...themes, Sounds.sfx_qjcj_bgm];
+const quieter = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
+
+/** Shots and hits come by the dozen: two at once sound like noise. */
+const comesInVolleys = (id: number): boolean => (id >= 1000 && id < 2000) || id >= 3000;
+
+const ids = Object.values(Sounds).filter((id) => typeof id === 'number');
+
+const rows: SoundRow[] = ids.map((id) => ({
+  id,
+  define: Sounds[id],
+  path: `audio/${Sounds[id]}`,
+  delta: comesInVolleys(id) ? 0.05 : 0,
+  volume: quieter.includes(id) ? 0.7 : 1,
+  loop: themes.includes(id),
+  type: music.includes(id) ? MUSIC : EFFECT,
+}));
+export default rows;

@@ -1,0 +1,92 @@
+import type { readers } from '#game/config/readers';
+import type { TConfig } from '#game/config/TConfig';
+import activity from './activity';
+import adReward from './adReward';
+import BagGuide from './BagGuide';
+import BagModeLv from './BagModeLv';
+import BagModeSkillPool from './BagModeSkillPool';
+import BagShopItem from './BagShopItem';
+import BagSkill from './BagSkill';
+import BoxLevelExp from './BoxLevelExp';
+import Buff from './Buff';
+import BulletEffect from './BulletEffect';
+import bagMonsterLv from './bagMonsterLv';
+import CurrencyConfig from './CurrencyConfig';
+import DropConfig from './DropConfig';
+import dragonPath from './dragonPath';
+import EquipLv from './EquipLv';
+import EquipMergeLv from './EquipMergeLv';
+import Gameatr from './Gameatr';
+import GameSetting from './GameSetting';
+import Guide from './Guide';
+import LevelExp from './LevelExp';
+import language from './language';
+import MiniGameBuff from './MiniGameBuff';
+import MiniGameLv from './MiniGameLv';
+import MiniGameSkill from './MiniGameSkill';
+import MiniMonsterLv from './MiniMonsterLv';
+import Monster from './Monster';
+import PayShop from './PayShop';
+import PoolList from './PoolList';
+import ProcessRewards from './ProcessRewards';
+import Role from './Role';
+import RoleLv from './RoleLv';
+import RoleUnlock from './RoleUnlock';
+import Skiilpool from './Skiilpool';
+import Sound from './Sound';
+import sign from './sign';
+import Task from './Task';
+import TaskType from './TaskType';
+import TowerLv from './TowerLv';
+import TowerMenu from './TowerMenu';
+import { unread } from './unread';
+import Weather from './Weather';
+
+type Rows = {
+  [Name in keyof typeof readers]: (typeof readers)[Name] extends TConfig<infer Row> ? Row[] : never;
+};
+
+/** The rows of every table, as the game reads them. */
+export const tables: Rows = {
+  activity,
+  adReward,
+  BagShopItem,
+  BulletEffect,
+  CurrencyConfig,
+  sign,
+  DropConfig,
+  RoleLv,
+  TowerLv,
+  EquipLv,
+  EquipMergeLv,
+  GameSetting,
+  BagGuide,
+  Guide,
+  language,
+  LevelExp,
+  BoxLevelExp,
+  BagModeLv,
+  MiniGameLv,
+  dragonPath,
+  PayShop,
+  RoleUnlock,
+  Role,
+  Sound,
+  Task,
+  TaskType,
+  ProcessRewards,
+  Buff,
+  MiniGameBuff,
+  Gameatr,
+  TowerMenu,
+  Monster,
+  bagMonsterLv,
+  MiniMonsterLv,
+  Skiilpool,
+  BagModeSkillPool,
+  PoolList,
+  BagSkill,
+  MiniGameSkill,
+  Weather,
+  ...unread,
+};

@@ -1,0 +1,4 @@
+import type { LanguageRow } from '#game/config/languageCfg';
+
+const rows: LanguageRow[] = [];
+export default rows;

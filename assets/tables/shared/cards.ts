@@ -1,0 +1,89 @@
+import type { WeightedIds } from '#game/config/columns';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { equipment, RING, skillCardOf, skillOf } from './equipment';
+
+/** A card that anybody can draw: one attribute, one amount. */
+export interface GeneralCard {
+  id: number;
+  attribute: Attribute;
+  amount: number;
+  rarity: number;
+  layers: number;
+  /** Chance among normal cards, and among those after a video. */
+  weight: number;
+  highWeight: number;
+}
+
+const card = (
+  id: number,
+  attribute: Attribute,
+  amount: number,
+  rarity: number,
+  layers: number,
+  weight: number,
+  highWeight = 0,
+): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight });
+
+export const generalCards: GeneralCard[] = [
+  card(1, Attribute.skilldam, 0.6, 1, 99, 100),
+  card(2, Attribute.skilldam, 1, 2, 99, 60),
+  card(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
+  card(4, Attribute.cd, -0.1, 2, 5, 60),
+  card(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
+  card(6, Attribute.combo, 1, 4, 2, 12, 40),
+  card(7, Attribute.skillCrit, 0.1, 1, 5, 60),
+  card(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
+  card(9, Attribute.penNum, 1, 1, 5, 40),
+  card(13, Attribute.hp, 0.5, 1, 5, 30),
+];
+
+/** What the first five levels of every piece unlock: always these, in this order. */
+export const unlocks: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
+  { attribute: Attribute.skilldam, amount: 1.5, rarity: 1, title: '强力' },
+  { attribute: Attribute.barrageNum, amount: 1, rarity: 2, title: '多重' },
+  { attribute: Attribute.cd, amount: -0.2, rarity: 2, title: '急速' },
+  { attribute: Attribute.combo, amount: 1, rarity: 3, title: '连发' },
+  { attribute: Attribute.skilldam, amount: 4, rarity: 4, title: '大师' },
+];
+
+/** Unlocks that strengthen neighbours in the backpack instead: no cards of the chapter fights. */
+export const auras: Record<number, { attribute: Attribute; amount: number }> = {
+  10200: { attribute: Attribute.bagGridCd, amount: -0.1 },
+  10203: { attribute: Attribute.bagGridCd, amount: -0.2 },
+  11200: { attribute: Attribute.bagGridDam, amount: 0.2 },
+  11202: { attribute: Attribute.bagGridDam, amount: 0.4 },
+};
+
+const pool = (entries: [id: number, weight: number][]): WeightedIds => [
+  entries.map(([id]) => id),
+  entries.map(([, weight]) => weight),
+];
+
+/** Cards that give a skill; the pieces after the ring are in no fight yet. */
+const skillCards = equipment.filter(({ id }) => id <= RING).map(({ id }) => skillCardOf(id));
+
+export const skillChoice = pool(skillCards.map((id) => [id, 10]));
+
+const unlockIds = equipment.flatMap(({ id }) => unlocks.map((_, i) => skillOf(id) + i));
+
+/** Cards of a fight: general ones, unlocks and, where a hero can learn them, the skills of the equipment. */
+export function cardPools(options: { skills: boolean; auras: boolean }): {
+  normal: WeightedIds;
+  high: WeightedIds;
+} {
+  const unlocked = unlockIds.filter((id) => options.auras || !auras[id]);
+  const skills = options.skills ? skillCards : [];
+  const rare = generalCards.filter((general) => general.highWeight);
+  return {
+    normal: pool([
+      ...generalCards.map(({ id, weight }): [number, number] => [id, weight]),
+      ...skills.map((id): [number, number] => [id, 25]),
+      ...unlocked.map((id): [number, number] => [id, 20]),
+    ]),
+    high: pool([
+      ...rare.map(({ id, highWeight }): [number, number] => [id, highWeight]),
+      ...skills.map((id): [number, number] => [id, 60]),
+      ...unlocked.map((id): [number, number] => [id, 10]),
+    ]),
+  };
+}

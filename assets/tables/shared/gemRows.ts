@@ -1,0 +1,121 @@
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { gems } from './gems';
+
+/** Gems that always succeed are rows of their own: same kind, full chances. */
+const SURE = [1, 1, 1, 1];
+const EVEN = [0.5, 0.5, 0.5, 0.5];
+
+interface Gem {
+  id: number;
+  kind?: number;
+  name?: string;
+  desc: string;
+  /** What it may be dropped on. */
+  on?: 'equipment' | 'advanced' | 'gems';
+  chances?: number[];
+  outcomes?: number[][];
+  buff?: number;
+}
+
+/** The hen's eggs: [reward, weight, amount, goods type 1 money, 2 fragments or 30 thing for the pack, egg]. */
+const eggs = [
+  [2, 50, 100, 1, 1],
+  [10, 30, 3, 2, 1],
+  [20000, 20, 1, 30, 1],
+  [2, 40, 1, 30, 1],
+  [2, 40, 500, 1, 2],
+  [12, 30, 5, 2, 2],
+  [4002, 20, 1, 30, 2],
+  [3, 20, 1, 30, 2],
+  [11, 40, 100, 1, 3],
+  [4013, 10, 1, 30, 3],
+  [5000, 10, 1, 30, 3],
+  [4015, 20, 1, 30, 3],
+  [5, 10, 1, 30, 3],
+];
+
+/** The altar's gifts: [gem row, weight, merge level of what was given]. */
+const gifts = [
+  [4002, 10, 2],
+  [4020, 20, 2],
+  [4003, 10, 3],
+  [4005, 10, 3],
+  [4000, 10, 4],
+  [4015, 5, 4],
+];
+
+/** [gem row, weight] */
+const disguises = [
+  [4002, 10],
+  [4003, 10],
+  [4020, 20],
+];
+
+const definitions: Gem[] = [
+  { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', on: 'advanced' },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: disguises },
+  { id: 4002, desc: '有概率让装备连升2级，失败则装备消失', on: 'equipment', chances: [0.4, 0.4, 0.4, 0.4] },
+  { id: 4003, desc: '有概率克隆另一颗宝石', on: 'gems', chances: EVEN },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: gifts },
+  { id: 4005, desc: '有概率复制一件装备，等级越高越难', on: 'equipment', chances: [0.7, 0.5, 0.4, 0.25] },
+  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', on: 'advanced', chances: EVEN },
+  { id: 4011, desc: '镶嵌后，每波结束额外产出银币', on: 'equipment', buff: 111 },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggs },
+  { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
+  {
+    id: 4015,
+    kind: 4002,
+    name: '完美命运宝石',
+    desc: '让装备连升2级，必定成功',
+    on: 'equipment',
+    chances: SURE,
+  },
+  { id: 4016, kind: 4003, name: '完美克隆宝石', desc: '克隆另一颗宝石，必定成功', on: 'gems', chances: SURE },
+  {
+    id: 4017,
+    kind: 4005,
+    name: '完美复制宝石',
+    desc: '复制一件装备，必定成功',
+    on: 'equipment',
+    chances: SURE,
+  },
+  {
+    id: 4018,
+    kind: 4010,
+    name: '完美缩小宝石',
+    desc: '把4级进阶装备缩小到1格，必定成功',
+    on: 'advanced',
+    chances: SURE,
+  },
+  { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN },
+  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', on: 'equipment', buff: 50020 },
+  { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', on: 'equipment', buff: 50040 },
+];
+
+const MOON_CAKE = 4019;
+
+/** The gems' rows among those of the equipment that they act on. */
+export function gemRows(equipment: EquipMergeLvRow[]): EquipMergeLvRow[] {
+  const targets = {
+    equipment: equipment.map(({ id }) => id),
+    advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
+    gems: definitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE),
+  };
+  return definitions.map(({ id, kind = id, name, desc, on, chances, outcomes, buff }) => {
+    const gem = gems.find((each) => each.id === kind)!;
+    return {
+      id,
+      equipId: kind,
+      lv: 1,
+      name: name ?? gem.name,
+      rarity: gem.rarity,
+      icon: `img/icon/r${kind}`,
+      res: `img/prop/${kind}`,
+      desc,
+      buff: buff ? [buff] : undefined,
+      relateEquip: on && targets[on],
+      gemWeight: outcomes,
+      ohterValue: chances,
+    };
+  });
+}

@@ -1,0 +1,48 @@
+/** The heroes of the lobby. Each step from level L costs L times these coins and fragments. */
+export interface Hero {
+  id: number;
+  name: string;
+  desc: string;
+  rarity: number;
+  /** Fragments that unlock it. */
+  fragments: number;
+  coins: number;
+  needle: number;
+  /** Talents, one from the start and one more at levels 5, 10, 15 and 20. */
+  talents: number[];
+}
+
+export const HERO_LEVELS = 20;
+
+export const heroes: Hero[] = [
+  {
+    id: 3000,
+    name: '小帅',
+    desc: '捡到第一把匕首那天，他就决定要屠龙。',
+    rarity: 2,
+    fragments: 0,
+    coins: 100,
+    needle: 1,
+    talents: [3000, 3001, 3002, 3003, 3004],
+  },
+  {
+    id: 3001,
+    name: '小黑',
+    desc: '话不多，口袋很多，什么都能派上用场。',
+    rarity: 3,
+    fragments: 40,
+    coins: 800,
+    needle: 4,
+    talents: [3020, 3021, 3022, 3023, 3024],
+  },
+  {
+    id: 3002,
+    name: '小美',
+    desc: '运气也是实力，她的实力特别强。',
+    rarity: 2,
+    fragments: 20,
+    coins: 300,
+    needle: 2,
+    talents: [3040, 3041, 3042, 3043, 3044],
+  },
+];

@@ -1,0 +1,105 @@
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { Drop } from '#game/config/columns';
+import { miniLevels } from '../shared/miniLevels';
+import { tideWaves } from './tideDefend';
+import { type Wave, wave } from './wave';
+
+/** A level's rows, numbered in their order. */
+const level = (lv: number, rows: Omit<Wave, 'id' | 'lv'>[]): BagMonsterLvRow[] =>
+  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+
+/** Duels: one opponent that grows with the level, in some of them boxes to shoot. */
+const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
+const HIGH_CARDS: Drop[] = [[Item.buffSelect, 2, 100, 1]];
+
+const knife = level(80000, [{ name: '科学家', monId: [31001], hp: 60, atk: 20, speed: 600 }]);
+
+const rebound = miniLevels.rebound.flatMap((lv, i) =>
+  level(lv, [
+    { name: '对手', monId: [31002], hp: 60 + 40 * i, atk: 20, speed: 600 },
+    { name: '宝箱', monId: [31004], hp: 1, dropExpRatio: NORMAL_CARDS },
+    { name: '金宝箱', monId: [31004], hp: 1, dropExpRatio: HIGH_CARDS },
+  ]),
+);
+
+const guards = miniLevels.guards.flatMap((lv, i) =>
+  level(lv, [{ name: '对手', monId: [31003], hp: 60 + 40 * i, atk: 20, speed: 600 }]),
+);
+
+/** Hordes: ever more and tougher walkers. */
+const walkers = [101, 102, 103, 104, 105, 106];
+
+const pickUp = miniLevels.pickUp.flatMap((lv, i) =>
+  level(
+    lv,
+    walkers.map((monster, k) => ({
+      name: '僵尸',
+      monId: [monster],
+      sumCount: 4 + i,
+      Count: 5,
+      bronTime: 4 + 3 * k,
+      bronSpeed: 0.4,
+      hp: 10 * (1 + i) + 5 * k,
+      speed: 60 + 5 * k,
+    })),
+  ),
+);
+
+const allOut = miniLevels.allOut.flatMap((lv, i) =>
+  level(
+    lv,
+    // The soldiers take speed and hit points from the first row.
+    walkers.slice(0, 5).map((monster, k) => ({
+      name: '僵尸',
+      monId: [monster],
+      sumCount: 10,
+      Count: 3 + i + k,
+      bronTime: 4 + 2 * k,
+      bronSpeed: 0.3,
+      hp: 1 + k,
+      atk: 1,
+      speed: 80,
+    })),
+  ),
+);
+
+/** What a row of the dragon war's road does to the number of bodies. */
+const plus = (n: number): number[] => [1, n];
+const minus = (n: number): number[] => [2, n];
+const times = (n: number): number[] => [3, n];
+const parts = (n: number): number[] => [4, n];
+const lock = (n: number): number[] => [5, n];
+/** Door to the battle: enemy segments, bodies in each. */
+const door = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+
+const roads = [
+  [[plus(10), times(2)], [plus(20), minus(5)], [lock(10)], [times(3), parts(2)], door(10, 4)],
+  [
+    [minus(3), plus(15)],
+    [times(2), plus(8)],
+    [lock(12)],
+    [parts(2), plus(10)],
+    [times(2), minus(20)],
+    [lock(20)],
+    [plus(30), times(2)],
+    door(12, 5),
+  ],
+];
+
+const dragonWar = miniLevels.dragonWar.flatMap((lv, i) =>
+  level(
+    lv,
+    roads[i].map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.5, buffList })),
+  ),
+);
+
+export const smallModeWaves = [
+  ...knife,
+  ...pickUp,
+  ...rebound,
+  ...tideWaves,
+  ...guards,
+  ...allOut,
+  ...dragonWar,
+];

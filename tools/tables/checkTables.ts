@@ -1,0 +1,82 @@
+import type { TableName } from '#game/config/Cfg';
+import { type AssetKind, type Reference, references } from './references';
+import { rules } from './rules';
+
+type Rows = readonly object[];
+export type Tables = Record<TableName, Rows>;
+
+/** Something that the tables name and the game loads, or builds, by that name. */
+export interface AssetUse {
+  kind: AssetKind;
+  name: string;
+  /** Table, row and column that name it. */
+  where: string;
+}
+
+const KEY_COLUMNS: Partial<Record<TableName, string>> = {
+  BagModeLv: 'lvid',
+  ProcessRewards: 'proId',
+  TaskType: 'taskTypeId',
+};
+
+const cell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
+
+export const keyOf = (table: TableName, row: object): string => String(cell(row, KEY_COLUMNS[table] ?? 'id'));
+
+/** Finds what is wrong between tables, and lists what they need from outside. */
+export function checkTables(tables: Tables): { problems: string[]; uses: AssetUse[] } {
+  const problems: string[] = [];
+  const uses: AssetUse[] = [];
+  const known = new Map<string, Set<string>>();
+
+  /** What may stand in a column that refers to this target. */
+  function valuesOf(target: string): Set<string> {
+    let values = known.get(target);
+    if (!values) {
+      const [table, column] = target.split('.') as [TableName, string?];
+      values = new Set(tables[table].map((row) => (column ? String(cell(row, column)) : keyOf(table, row))));
+      known.set(target, values);
+    }
+    return values;
+  }
+
+  for (const table of Object.keys(tables) as TableName[]) {
+    const rows = tables[table];
+    if (valuesOf(table).size < rows.length)
+      problems.push(`${table}: ${repeatedKey(table, rows)} stands there twice`);
+
+    const columns = Object.entries(references[table] ?? {}) as [
+      string,
+      (value: unknown, row: object) => Reference[],
+    ][];
+    const rule = rules[table] as ((row: object, rows: Rows) => string | undefined) | undefined;
+    for (const row of rows) {
+      for (const [column, read] of columns) {
+        const value = cell(row, column);
+        if (value === undefined) continue;
+        for (const { to, id } of read(value, row)) {
+          const where = `${table} ${keyOf(table, row)}.${column}`;
+          if (isAsset(to)) uses.push({ kind: to, name: String(id), where });
+          else if (!valuesOf(to).has(String(id))) problems.push(`${where}: there is no ${to} ${id}`);
+        }
+      }
+      const fault = rule?.(row, rows);
+      if (fault) problems.push(`${table} ${keyOf(table, row)}: ${fault}`);
+    }
+  }
+  return { problems, uses };
+}
+
+const assetKinds: readonly string[] = [
+  'picture',
+  'skeleton',
+  'prefab',
+  'sound',
+  'class',
+] satisfies AssetKind[];
+const isAsset = (target: string): target is AssetKind => assetKinds.includes(target);
+
+function repeatedKey(table: TableName, rows: Rows): string | undefined {
+  const seen = new Set<string>();
+  return rows.map((row) => keyOf(table, row)).find((key) => seen.size === seen.add(key).size);
+}

@@ -1,0 +1,244 @@
+import type { TableName } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { WeightedIds } from '#game/config/columns';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import type { tables } from '../../assets/tables';
+
+export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'class';
+/** A table's rows by key, or by another of its columns. */
+export type RowTarget = TableName | `${TableName}.${string}`;
+export interface Reference {
+  to: RowTarget | AssetKind;
+  id: number | string;
+}
+
+type RowOf<Name extends TableName> = (typeof tables)[Name][number];
+type Columns<Row> = {
+  [Column in keyof Row]?: (value: NonNullable<Row[Column]>, row: Row) => Reference[];
+};
+
+type Ids = number | string | readonly Ids[];
+const flat = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
+
+/** Every number or text in the column names one. */
+const all =
+  (to: Reference['to']) =>
+  (value: Ids): Reference[] =>
+    flat(value).map((id) => ({ to, id }));
+
+/** Each entry of the column begins with one. */
+const firsts =
+  (to: Reference['to']) =>
+  (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
+    entries.map(([id]) => ({ to, id: id as number }));
+
+const pool =
+  (to: Reference['to']) =>
+  ([ids]: WeightedIds): Reference[] =>
+    all(to)(ids);
+
+/** Item, count, item, count … */
+const alternating = (lists: number[][]): Reference[] =>
+  all('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
+
+const goods = firsts('CurrencyConfig');
+const picture = all('picture');
+const below =
+  (to: AssetKind, folder: string) =>
+  (name: string): Reference[] => [{ to, id: folder + name }];
+
+/** Paths joined by ";": skeletons and pictures. */
+const looks = (paths: string): Reference[] =>
+  paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
+
+const GUARDING_MODE = 38;
+/** Buffs of that mode's pet. */
+const PET_POOL = 2;
+const usesMiniTables = (fighter: number): boolean =>
+  fighter === 30900 || fighter === 30901 || fighter === 100;
+
+function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): Columns<RowOf<'Buff'>> {
+  return {
+    icon: picture,
+    className: all('class'),
+    attr: (ids) => all('Gameatr')(ids.filter((id) => id !== -1)),
+    value: (values, { attr }) => [
+      ...(attr[0] === Attribute.addSkill ? all(skills)(values[0]) : []),
+      ...(attr[0] === Attribute.replaceRole ? all('Role.roleId')(values[0]) : []),
+    ],
+    skillId: (ids) => all(skills)(ids.filter((id) => id !== 0)),
+    buffId: all('Buff'),
+    res: ([effect]) => all('skeleton')(effect),
+  };
+}
+
+const skillColumns: Columns<RowOf<'BagSkill'>> = {
+  skillClass: all('class'),
+  icon: picture,
+  equipId: all('RoleUnlock'),
+  bulletId: all('BulletEffect'),
+  buffId: firsts('Buff'),
+  subId: firsts('BagSkill'),
+  soundId: all('Sound'),
+  soundhitId: all('Sound'),
+  hitEffect: below('prefab', 'entity/fight/effect/'),
+};
+
+/** What the last figure of a drop names, for the items where it names a row. */
+const dropTargets: Partial<Record<number, RowTarget>> = {
+  [Item.buffDrop]: 'PoolList',
+  [Item.ranBuffDrop]: 'PoolList',
+  [Item.boxBuffDrop]: 'PoolList',
+  [Item.sbuffSelect]: 'PoolList',
+  [Item.dynamite]: 'bagMonsterLv',
+  [Item.buffIdDrop]: 'MiniGameBuff',
+};
+
+const waveColumns: Columns<RowOf<'bagMonsterLv'>> = {
+  monId: all('Monster'),
+  dropExpRatio: (drops) => [
+    ...goods(drops),
+    ...drops.flatMap(([item, , , extra]) => {
+      const to = dropTargets[item];
+      return to ? [{ to, id: extra }] : [];
+    }),
+  ],
+};
+
+/** Which columns name rows of which table, or things that the game loads or builds by name. */
+export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
+  activity: { actIcon: picture, reward: all('CurrencyConfig'), lvId: all('BagModeLv'), gameWinReward: goods },
+  adReward: { type: all('CurrencyConfig') },
+  BagShopItem: {
+    type: all('CurrencyConfig'),
+    bgpath: picture,
+    icon: picture,
+    costType: all('CurrencyConfig'),
+    equipId: all('RoleUnlock'),
+    boxReward: goods,
+    payShopId: all('PayShop'),
+  },
+  BulletEffect: {
+    prefab: below('prefab', 'entity/fight/Bullet/'),
+    res: picture,
+    spine: ([skeleton]) => all('skeleton')(skeleton),
+    soundhitId: all('Sound'),
+  },
+  CurrencyConfig: { icon: picture },
+  sign: { signReward: goods, signAdReward: goods },
+  RoleLv: { roleId: all('RoleUnlock'), buff: all('Buff'), baseAtr: firsts('Gameatr') },
+  TowerLv: { towerId: all('RoleUnlock'), baseAtr: firsts('Gameatr') },
+  EquipLv: {
+    equipId: all('RoleUnlock'),
+    skill: all('BagSkill'),
+    unlockBuff: all('Buff'),
+    upgradeCost: (price) => goods([price]),
+    baseAtr: firsts('Gameatr'),
+    buff: all('Buff'),
+  },
+  EquipMergeLv: {
+    equipId: all('RoleUnlock'),
+    icon: picture,
+    res: picture,
+    spine: all('skeleton'),
+    skill: all('BagSkill'),
+    buff: all('Buff'),
+    bulletId: all('BulletEffect'),
+    relateEquip: all('EquipMergeLv'),
+    // Eggs also hold money and fragments, of goods type 1 and 2.
+    gemWeight: (outcomes) =>
+      outcomes.map(([id, , , goodsType]) => ({
+        to: goodsType === 1 || goodsType === 2 ? 'CurrencyConfig' : 'EquipMergeLv',
+        id,
+      })),
+  },
+  BagModeLv: {
+    pathId: all('dragonPath'),
+    lvicon: picture,
+    sceneMap: picture,
+    sceneElement: picture,
+    waveReward: alternating,
+    gameWinReward: goods,
+    unlockLvid: all('BagModeLv'),
+    preUnlockLvid: all('BagModeLv'),
+    lvMould: all('bagMonsterLv.lv'),
+  },
+  MiniGameLv: {
+    lvid: (lvid, { type }) => {
+      if (type === 33) return all('BagModeLv')(lvid);
+      return all(type === GUARDING_MODE ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
+    },
+    icon: picture,
+    roleId: all('Role.roleId'),
+    lvPrefab: (path) => (path.startsWith('img/') ? all('picture')(path.split('|')) : all('prefab')(path)),
+    otherValue: (values, { type }) => (type === GUARDING_MODE ? all('Role.roleId')(values[0]) : []),
+  },
+  dragonPath: {
+    dragonLvId: all('bagMonsterLv.lv'),
+    roleId: all('Role.roleId'),
+    otherValue: ([, captive = []]) => all('Role.roleId')(captive.slice(0, 1)),
+  },
+  PayShop: { reward: alternating },
+  RoleUnlock: {
+    icon: picture,
+    uiSpine: looks,
+    spine: looks,
+    startSkill: (skill, { id }) => all(usesMiniTables(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
+    startBuff: all('Buff'),
+  },
+  Role: { roleId: all('RoleUnlock') },
+  Sound: { path: all('sound') },
+  Task: { type: all('TaskType'), rewards: goods, pre: all('Task') },
+  ProcessRewards: { proRewards: goods },
+  Buff: buffColumns('BagSkill'),
+  MiniGameBuff: buffColumns('MiniGameSkill'),
+  Gameatr: { icon: picture },
+  Monster: {
+    spine: all('skeleton'),
+    img: picture,
+    icon: picture,
+    buff: all('Buff'),
+    skill: all('BagSkill'),
+    normalAtk: all('BagSkill'),
+  },
+  bagMonsterLv: waveColumns,
+  MiniMonsterLv: { monId: all('Monster') },
+  Skiilpool: {
+    lvupPool: all('BagSkill'),
+    norPassPool: all('Buff'),
+    advPassPool: all('Buff'),
+    norBuffPool: all('Buff'),
+    advBuffPool: all('Buff'),
+  },
+  BagModeSkillPool: {
+    // The backpack offers things, the other modes cards.
+    normalPool: (offers, { modeType }) => pool(modeType === 20 ? 'EquipMergeLv' : 'Buff')(offers),
+    adPool: (offers, { modeType }) => pool(modeType === 20 ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: pool('EquipMergeLv'),
+    adGem: pool('EquipMergeLv'),
+    norBuffPool: pool('Buff'),
+    adBuffPool: pool('Buff'),
+    greedGemPool: pool('Buff'),
+    adGreedGemPool: pool('Buff'),
+    greedEquipBuff: (rows) => [
+      ...firsts('EquipMergeLv')(rows),
+      ...all('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
+    ],
+  },
+  PoolList: {
+    Pool: (entries, { id }) => pool(id === PET_POOL ? 'MiniGameBuff' : 'Buff')(entries),
+    otherValue: ([next]) => all('PoolList')(next),
+    img: picture,
+  },
+  BagSkill: skillColumns,
+  MiniGameSkill: skillColumns,
+  Weather: {
+    icon: picture,
+    mask: below('picture', 'img/map/'),
+    scene: below('picture', 'img/map/'),
+    buff: all('Buff'),
+    skill: all('BagSkill'),
+    sfx: below('skeleton', 'bones/weather/'),
+    particle: all('prefab'),
+  },
+};
