@@ -8,7 +8,7 @@ import { Node } from './node';
 import { picture } from './picture';
 import { pausedTags, running } from './runningTweens';
 import { resetScene, scene } from './scene';
-import { clock, hookLists } from './scheduler';
+import { clock, hookLists, Scheduler } from './scheduler';
 import { screenSize } from './screenSize';
 import type { Size } from './size';
 import { timers } from './timers';
@@ -176,6 +176,11 @@ export const director = {
   /** A page is closed by its player. */
   end(): void {},
 };
+
+/** Whether a next-turn call or a timer with an end is left. */
+export function isWaiting(): boolean {
+  return turns.length > 0 || timers.some((timer) => !timer.isHeld && timer.runs !== Scheduler.FOREVER);
+}
 
 /** Back to an empty scene at the start of everything. What scripts registered while they loaded stays. */
 export function resetDirector(): void {

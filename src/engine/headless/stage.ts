@@ -1,0 +1,195 @@
+import { type Asset, Texture } from '../assets';
+import { assets, resetAssets } from '../assets/assets';
+import type { Manifest } from '../assets/manifest';
+import { Camera } from '../core/camera';
+import { director, isWaiting, resetDirector } from '../core/director';
+import { type Host, installHost } from '../core/host';
+import { Node } from '../core/node';
+import { listDrawn } from '../core/paintCamera';
+import { touches } from '../core/touches';
+import { type Point, Vec2 } from '../core/vec2';
+import { readBuilt } from './builtFiles';
+import { ErrorWatch } from './ErrorWatch';
+import { LoadHolds } from './LoadHolds';
+import { measureText } from './measureText';
+import { SilentAudio } from './SilentAudio';
+import { seededRandom } from './seededRandom';
+
+export interface StageOptions {
+  /** Size of the canvas. */
+  width?: number;
+  height?: number;
+  /** Device time in ms at the start. */
+  now?: number;
+  seed?: number;
+  /** Assets by path, or those of the built game. */
+  resources?: 'built' | Record<string, Asset>;
+  flags?: Partial<Host['flags']>;
+  http?: Host['http'];
+}
+
+const FRAME = 1 / 60;
+/** Ten minutes of play: who is busy longer never rests. */
+const MOST_FRAMES = 36_000;
+const NOON = new Date(2026, 0, 15, 12).getTime();
+
+const flags: Host['flags'] = {
+  browser: false,
+  native: false,
+  android: false,
+  ios: false,
+  macos: false,
+  online: true,
+  userAgent: 'headless',
+  language: 'zh',
+  locale: 'zh-cn',
+  query: {},
+};
+
+// Taken now: a test may put a clock of its own in its place.
+const { setImmediate } = globalThis;
+const settled = () => new Promise<void>((resolve) => setImmediate(resolve));
+
+/** The engine in a test: no canvas, sound or network, and frames stepped by hand. */
+export class Stage {
+  /** Device time in ms; frames move it on. */
+  now: number;
+  readonly store = new Map<string, string>();
+  readonly audio = new SilentAudio();
+  readonly loads: LoadHolds;
+  /** Tests may replace single functions of it. */
+  readonly host: Host;
+  private readonly errors = new ErrorWatch();
+  private readonly finger = new Vec2();
+
+  static create(options: StageOptions = {}): Stage {
+    return new Stage(options);
+  }
+
+  private constructor(options: StageOptions) {
+    this.now = options.now ?? NOON;
+    this.host = this.makeHost(options);
+    installHost(this.host);
+    resetDirector();
+    resetAssets();
+    this.loads = new LoadHolds();
+    const { resources = {} } = options;
+    if (resources === 'built') {
+      assets.resources.list(readBuilt('resources', 'manifest.json', 'json') as Manifest);
+    } else {
+      for (const [path, asset] of Object.entries(resources)) assets.resources.offer(path, asset);
+    }
+    director.resize(options.width ?? director.designSize.width, options.height ?? director.designSize.height);
+  }
+
+  // ── Time
+
+  /** One frame, with whatever promises settle before and after it. */
+  async frame(dt = FRAME): Promise<void> {
+    await settled();
+    this.now += dt * 1000;
+    director.step(dt);
+    this.audio.step(dt);
+    listDrawn();
+    await settled();
+  }
+
+  async frames(count: number, dt = FRAME): Promise<void> {
+    for (let i = 0; i < count; i++) await this.frame(dt);
+  }
+
+  async seconds(seconds: number): Promise<void> {
+    await this.frames(Math.round(seconds / FRAME));
+  }
+
+  /** Until no load, next-turn call or due timer is left. */
+  async idle(): Promise<void> {
+    await this.frame();
+    for (let i = 0; isWaiting() || !assets.isLoaderIdle(); i++) {
+      if (i === MOST_FRAMES) throw new Error(`The stage is still busy after ${MOST_FRAMES} frames`);
+      await this.frame();
+    }
+  }
+
+  // ── Touches, in design pixels from the lower left
+
+  touchStart(x: number, y: number, id = 0): void {
+    touches.start(id, x, y);
+    this.finger.setVal(x, y);
+  }
+
+  touchMove(x: number, y: number, id = 0): void {
+    touches.move(id, x, y);
+    this.finger.setVal(x, y);
+  }
+
+  /** Where the finger last was, unless told otherwise. */
+  touchEnd(x = this.finger.x, y = this.finger.y, id = 0): void {
+    touches.end(id, x, y);
+  }
+
+  /** Presses and lifts a finger on a point, or on the middle of a node as it is shown. */
+  async tap(target: Node | Point): Promise<void> {
+    const { x, y } = target instanceof Node ? middleOf(target) : target;
+    this.touchStart(x, y);
+    await this.frame();
+    this.touchEnd(x, y);
+    await this.frame();
+  }
+
+  // ── What came of it
+
+  /** The nodes that a camera shows, or all cameras, in drawing order. */
+  drawn(camera?: string): Node[] {
+    listDrawn();
+    return Camera.all
+      .filter((one) => camera === undefined || one.node.name === camera)
+      .flatMap((one) => one.drawn.flatMap((renderer) => renderer?.node ?? []))
+      .filter((node) => node.worldAlpha > 0);
+  }
+
+  /** An error that has to be logged before the end; all others fail the test there. */
+  expectError(match: string | RegExp): void {
+    this.errors.expect(match);
+  }
+
+  end(): void {
+    resetDirector();
+    this.errors.end();
+  }
+
+  private makeHost({ seed = 1, flags: given, http }: StageOptions): Host {
+    const { store, audio } = this;
+    const unreachable = async (request: { url: string } | string): Promise<never> => {
+      throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
+    };
+    return {
+      now: () => this.now,
+      random: seededRandom(seed),
+      store: {
+        get: (key) => store.get(key) ?? null,
+        set: (key, value) => void store.set(key, value),
+        remove: (key) => void store.delete(key),
+        keys: () => [...store.keys()],
+      },
+      http: http ?? unreachable,
+      file: async (bundle, file, kind) => readBuilt(bundle, file, kind),
+      remote: unreachable,
+      measureText,
+      drawText: ({ width, height }) => new Texture({ width, height }),
+      freeTexture() {},
+      audio,
+      editText() {},
+      copyText: async () => 'clipboard',
+      vibrate() {},
+      reload() {},
+      openUrl() {},
+      flags: { ...flags, ...given },
+    };
+  }
+}
+
+function middleOf(node: Node): Vec2 {
+  const world = node.worldBox().center;
+  return Camera.findCamera(node)?.toScreen(world) ?? world;
+}
