@@ -8,6 +8,8 @@ import type { SoundRecipe, Voice } from './SoundRecipe';
 const BLOCK = 64;
 /** Blocks of one slice: about a millisecond's work. */
 const BLOCKS_A_SLICE = 256;
+/** The same for work that is done on finished samples. */
+const SAMPLES_A_SLICE = 1 << 17;
 /** Seconds within which a voice opens and closes, so that it never clicks. */
 const OPENING = 0.001;
 const CLOSING = 0.004;
@@ -36,7 +38,7 @@ export function* renderInSlices(
       if (++blocks % BLOCKS_A_SLICE === 0) yield;
     }
   }
-  level(out, recipe.gain ?? 1);
+  yield* level(out, recipe.gain ?? 1);
   return out;
 }
 
@@ -76,9 +78,15 @@ function* renderVoice(voice: Voice, sampleRate: number, out: Float32Array, loop:
 }
 
 /** Applies the recipe's gain; a sound that would be cut off at the top is made as loud as it can be. */
-function level(samples: Float32Array, gain: number): void {
+function* level(samples: Float32Array, gain: number): Generator<void> {
   let peak = 0;
-  for (const sample of samples) peak = Math.max(peak, Math.abs(sample));
+  for (let i = 0; i < samples.length; i++) {
+    peak = Math.max(peak, Math.abs(samples[i]!));
+    if (i % SAMPLES_A_SLICE === 0) yield;
+  }
   const factor = Math.min(gain, 1 / (peak || 1));
-  for (let i = 0; i < samples.length; i++) samples[i]! *= factor;
+  for (let i = 0; i < samples.length; i++) {
+    samples[i]! *= factor;
+    if (i % SAMPLES_A_SLICE === 0) yield;
+  }
 }

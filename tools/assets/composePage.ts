@@ -1,0 +1,38 @@
+import { inflateSync } from 'node:zlib';
+import sharp from 'sharp';
+import { type AtlasPage, BLEED } from './atlas';
+import type { Picture } from './renderPicture';
+
+/** Draws the pictures into a page and gives it as a small file. */
+export async function composePage({ width, height, places }: AtlasPage): Promise<Uint8Array> {
+  const page = new Uint8Array(width * height * 4);
+  for (const { picture, x, y } of places) paste(page, width, height, picture, x, y);
+  return sharp(page, { raw: { width, height, channels: 4 } })
+    .webp({ quality: 85, smartSubsample: true })
+    .toBuffer();
+}
+
+function paste(
+  page: Uint8Array,
+  pageWidth: number,
+  pageHeight: number,
+  picture: Picture,
+  x: number,
+  y: number,
+): void {
+  const { width, height } = picture;
+  const pixels = inflateSync(picture.pixels);
+  const clamp = (value: number, most: number) => Math.min(Math.max(value, 0), most - 1);
+  for (let row = -BLEED; row < height + BLEED; row++) {
+    if (y + row < 0 || y + row >= pageHeight) continue;
+    const from = clamp(row, height) * width * 4;
+    const to = ((y + row) * pageWidth + x) * 4;
+    page.set(pixels.subarray(from, from + width * 4), to);
+    for (let i = 1; i <= BLEED; i++) {
+      if (x - i >= 0) page.set(pixels.subarray(from, from + 4), to - i * 4);
+      if (x + width - 1 + i < pageWidth) {
+        page.set(pixels.subarray(from + (width - 1) * 4, from + width * 4), to + (width - 1 + i) * 4);
+      }
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { deflateSync } from 'node:zlib';
+import sharp from 'sharp';
+import type { BuildCache } from './BuildCache';
+import { hash } from './hash';
+import type { PictureSource } from './pictures';
+
+/** Texture pixels a design pixel: sharp on phones, whose screens are 1.4 to 1.9 times as wide as the design. */
+const SCALE = 1.5;
+
+/** A drawn picture without its empty edges. */
+export interface Picture {
+  path: string;
+  /** Tells its content. */
+  key: string;
+  alone: boolean;
+  width: number;
+  height: number;
+  /** Deflated RGBA. */
+  pixels: Uint8Array;
+  /** In design pixels, as in the manifest. */
+  size: [number, number];
+  trim?: [number, number, number, number];
+  border?: [number, number, number, number];
+}
+
+export async function renderPicture({ path, svg }: PictureSource, cache: BuildCache): Promise<Picture> {
+  const key = hash(svg, String(SCALE));
+  return { ...(await cache.get(`picture-${key}`, () => draw(svg))), path, key };
+}
+
+async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
+  const [tag] = /<svg\b[^>]*>/.exec(svg) ?? [];
+  if (!tag) throw new Error('is no SVG');
+  const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
+  const size: [number, number] = [
+    Number.parseFloat(attribute('width') ?? ''),
+    Number.parseFloat(attribute('height') ?? ''),
+  ];
+  if (!(size[0] > 0 && size[1] > 0)) throw new Error('needs a width and a height');
+
+  // Whole pixels: a picture that ended within one would get a pale edge.
+  const width = Math.ceil(size[0] * SCALE);
+  const height = Math.ceil(size[1] * SCALE);
+  const kept = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');
+  const view = attribute('viewBox') ?? `0 0 ${size.join(' ')}`;
+  const root = `<svg width="${width}" height="${height}" viewBox="${view}" preserveAspectRatio="none"`;
+  const pixels = await sharp(Buffer.from(svg.replace(tag, kept.replace('<svg', root))))
+    .ensureAlpha()
+    .raw()
+    .toBuffer();
+
+  const alone = attribute('data-pack') === 'alone';
+  const border = attribute('data-border')?.split(/\s+/).map(Number) as Picture['border'];
+  const whole = { x: 0, y: 0, width, height };
+  const box = alone || border ? whole : drawnBox(pixels, whole);
+  const [sx, sy] = [size[0] / width, size[1] / height];
+  const isTrimmed = box.width < width || box.height < height;
+  return {
+    alone,
+    width: box.width,
+    height: box.height,
+    pixels: deflateSync(cut(pixels, width, box), { level: 1 }),
+    size,
+    ...(isTrimmed && {
+      trim: [box.x * sx, (height - box.y - box.height) * sy, box.width * sx, box.height * sy].map(
+        round,
+      ) as Picture['trim'],
+    }),
+    ...(border && { border }),
+  };
+}
+
+const round = (value: number): number => Math.round(value * 1000) / 1000;
+
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** The part with anything to see; one pixel when there is nothing. */
+function drawnBox(pixels: Uint8Array, { width, height }: Box): Box {
+  let [left, top, right, bottom] = [width, height, -1, -1];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (pixels[(y * width + x) * 4 + 3] === 0) continue;
+      left = Math.min(left, x);
+      right = Math.max(right, x);
+      top = Math.min(top, y);
+      bottom = y;
+    }
+  }
+  return right < 0
+    ? { x: 0, y: 0, width: 1, height: 1 }
+    : { x: left, y: top, width: right - left + 1, height: bottom - top + 1 };
+}
+
+function cut(pixels: Uint8Array, stride: number, { x, y, width, height }: Box): Uint8Array {
+  const part = new Uint8Array(width * height * 4);
+  for (let row = 0; row < height; row++) {
+    const start = ((y + row) * stride + x) * 4;
+    part.set(pixels.subarray(start, start + width * 4), row * width * 4);
+  }
+  return part;
+}

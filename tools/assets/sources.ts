@@ -1,0 +1,35 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+export interface SourceFile {
+  file: string;
+  /** Path below the folder, without extension. */
+  path: string;
+}
+
+/** All files below a folder that end this way, in the order of their paths. */
+export function sourceFiles(folder: string, ending: RegExp): SourceFile[] {
+  if (!existsSync(folder)) return [];
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => ending.test(name))
+    .map((name) => ({ file: join(folder, name), path: name.replaceAll('\\', '/').replace(ending, '') }))
+    .sort((a, b) => (a.path < b.path ? -1 : 1));
+}
+
+/** The default export of a source module. */
+export async function readModule<T>(file: string): Promise<T> {
+  return (await import(pathToFileURL(resolve(file)).href)).default;
+}
+
+/** Groups things by the folder that their path lies in, in the given order. */
+export function byFolder<T extends { path: string }>(things: readonly T[]): Map<string, T[]> {
+  const folders = new Map<string, T[]>();
+  for (const thing of things) {
+    const folder = thing.path.slice(0, thing.path.lastIndexOf('/'));
+    const members = folders.get(folder);
+    if (members) members.push(thing);
+    else folders.set(folder, [thing]);
+  }
+  return folders;
+}
