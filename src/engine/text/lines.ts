@@ -36,7 +36,7 @@ export function breakLines(spans: readonly Span[], maxWidth: number): Line[] {
       continue;
     }
     span.text.split(/\r?\n/).forEach((piece, index) => {
-      if (index > 0) breaker.openLine(span.style);
+      if (index > 0) breaker.openLine();
       if (maxWidth > 0) breaker.wrap(piece, span);
       else if (piece) breaker.append(piece, host.measureText(piece, span.style), span);
       breaker.grow(span.style);
@@ -53,11 +53,12 @@ class LineBreaker {
     this.openLine();
   }
 
-  openLine(style?: TextStyle): void {
-    this.line = { runs: [], width: 0, height: style?.lineHeight ?? 0 };
+  openLine(): void {
+    this.line = { runs: [], width: 0, height: 0 };
     this.lines.push(this.line);
   }
 
+  /** Makes the line high enough; an empty one has a height, too. */
   grow(style: TextStyle): void {
     this.line.height = Math.max(this.line.height, style.lineHeight);
   }
@@ -83,7 +84,7 @@ class LineBreaker {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.openLine(span.style);
+    if (line.width > 0) this.openLine();
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
@@ -91,6 +92,7 @@ class LineBreaker {
 
   append(text: string, width: number, span: Span): void {
     const { line } = this;
+    this.grow(span.style);
     const last = line.runs.at(-1);
     if (last?.style === span.style && !last.image && !span.image) {
       last.text += text;
@@ -105,7 +107,7 @@ class LineBreaker {
   private split(word: string, span: Span): void {
     for (const character of word) {
       const width = host.measureText(character, span.style);
-      if (this.line.width > 0 && this.line.width + width > this.maxWidth) this.openLine(span.style);
+      if (this.line.width > 0 && this.line.width + width > this.maxWidth) this.openLine();
       this.append(character, width, span);
     }
   }

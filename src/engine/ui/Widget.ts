@@ -55,8 +55,7 @@ export class Widget extends Component implements Arranged {
       node.width === this.width &&
       node.height === this.height;
     if (isSettled) return false;
-    this.alignAcross(parent);
-    this.alignUp(parent);
+    this.align(parent);
     this.parent = parent;
     this.parentWidth = parent.width;
     this.parentHeight = parent.height;
@@ -65,31 +64,32 @@ export class Widget extends Component implements Arranged {
     return true;
   }
 
-  private alignAcross(parent: Node): void {
-    const { node, left, right, horizontalCenter } = this;
-    const edge = -parent.anchorX * parent.width;
-    if (left !== undefined && right !== undefined) {
-      node.width = (parent.width - left - right) / Math.abs(node.scaleX || 1);
-    }
-    const width = node.width * Math.abs(node.scaleX);
-    if (left !== undefined) node.x = edge + left + node.anchorX * width;
-    else if (right !== undefined) node.x = edge + parent.width - right - (1 - node.anchorX) * width;
-    else if (horizontalCenter !== undefined) {
-      node.x = edge + parent.width / 2 + horizontalCenter + (node.anchorX - 0.5) * width;
-    }
-  }
-
-  private alignUp(parent: Node): void {
-    const { node, top, bottom, verticalCenter } = this;
-    const edge = -parent.anchorY * parent.height;
+  private align(parent: Node): void {
+    const { node, left, right, top, bottom } = this;
+    const scaleX = Math.abs(node.scaleX);
+    const scaleY = Math.abs(node.scaleY);
+    if (left !== undefined && right !== undefined) node.width = (parent.width - left - right) / (scaleX || 1);
     if (top !== undefined && bottom !== undefined) {
-      node.height = (parent.height - top - bottom) / Math.abs(node.scaleY || 1);
+      node.height = (parent.height - top - bottom) / (scaleY || 1);
     }
-    const height = node.height * Math.abs(node.scaleY);
-    if (bottom !== undefined) node.y = edge + bottom + node.anchorY * height;
-    else if (top !== undefined) node.y = edge + parent.height - top - (1 - node.anchorY) * height;
-    else if (verticalCenter !== undefined) {
-      node.y = edge + parent.height / 2 + verticalCenter + (node.anchorY - 0.5) * height;
-    }
+    const x = placeOf(node.width * scaleX, node.anchorX, parent.width, left, right, this.horizontalCenter);
+    const y = placeOf(node.height * scaleY, node.anchorY, parent.height, bottom, top, this.verticalCenter);
+    if (x !== undefined) node.x = x - parent.anchorX * parent.width;
+    if (y !== undefined) node.y = y - parent.anchorY * parent.height;
   }
+}
+
+/** Where the anchor point stands on one axis, from the parent's lower edge; undefined = free. */
+function placeOf(
+  length: number,
+  anchor: number,
+  room: number,
+  low?: number,
+  high?: number,
+  middle?: number,
+): number | undefined {
+  if (low !== undefined) return low + anchor * length;
+  if (high !== undefined) return room - high - (1 - anchor) * length;
+  if (middle !== undefined) return room / 2 + middle + (anchor - 0.5) * length;
+  return undefined;
 }

@@ -1,0 +1,147 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Label, Layout, LayoutAxis, LayoutType, type Node, ResizeMode, Widget } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { box } from './scenery';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => stage.end());
+
+const places = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
+
+/** A layout of 200 × 100 with five children of 40 × 20. */
+function layout(fields: object): Layout {
+  const made = box(200, 100).addComponent(Layout).setAttribute(fields);
+  for (let i = 0; i < 5; i++) box(40, 20, { parent: made.node, x: 1, y: 1 });
+  return made;
+}
+
+describe('a layout', () => {
+  it('lines up what is active, in drawing order, and leaves the other direction alone', async () => {
+    const { node } = layout({ type: LayoutType.HORIZONTAL, paddingLeft: 10, spacingX: -5 });
+    node.children[0].zIndex = 1;
+    node.children[1].active = false;
+    await stage.frame();
+    expect(places(node)).toEqual([
+      [35, 1],
+      [1, 1],
+      [-70, 1],
+      [-35, 1],
+      [0, 1],
+    ]);
+  });
+
+  it('stacks from the top and makes its node as long as needed', async () => {
+    const fields = { type: LayoutType.VERTICAL, paddingTop: 5, paddingBottom: 15, spacingY: 10 };
+    const { node } = layout({ ...fields, resizeMode: ResizeMode.CONTAINER });
+    await stage.frame();
+    expect([node.width, node.height]).toEqual([200, 160]);
+    expect(places(node)[0]).toEqual([1, 65]);
+    expect(places(node)[4]).toEqual([1, -55]);
+  });
+
+  it.each([
+    [
+      'rows',
+      LayoutAxis.HORIZONTAL,
+      [200, 50],
+      [
+        [-80, 15],
+        [-30, 15],
+        [20, 15],
+        [70, 15],
+        [-80, -15],
+      ],
+    ],
+    [
+      'columns',
+      LayoutAxis.VERTICAL,
+      [90, 100],
+      [
+        [-25, 40],
+        [-25, 10],
+        [-25, -20],
+        [25, 40],
+        [25, 10],
+      ],
+    ],
+  ])('fills a grid in %s', async (_name, startAxis, size, expected) => {
+    const fields = { type: LayoutType.GRID, resizeMode: ResizeMode.CONTAINER, spacingX: 10, spacingY: 10 };
+    const { node } = layout({ ...fields, startAxis });
+    await stage.frame();
+    expect([node.width, node.height]).toEqual(size);
+    expect(places(node)).toEqual(expected);
+  });
+
+  it('counts the scale of its children only when told so', async () => {
+    const made = layout({ type: LayoutType.HORIZONTAL });
+    made.node.children[0].scale = 0;
+    await stage.frame();
+    expect(made.node.children[1].x).toBe(-40);
+    made.affectedByScale = true;
+    made.updateLayout();
+    expect(made.node.children[1].x).toBe(-80);
+  });
+
+  it('holds its children while it is enabled, and lets go of them then', async () => {
+    const made = layout({ type: LayoutType.HORIZONTAL });
+    await stage.frame();
+    made.node.children[0].x = 500;
+    await stage.frame();
+    expect(made.node.children[0].x).toBe(-80);
+    made.enabled = false;
+    made.node.children[0].x = 500;
+    await stage.frame();
+    expect(made.node.children[0].x).toBe(500);
+  });
+});
+
+describe('a widget', () => {
+  it.each([
+    ['an edge', { right: 10, top: 20 }, [65, 10, 50, 40]],
+    ['opposite edges', { left: 10, right: 30, bottom: 0 }, [-10, -30, 160, 40]],
+    ['the middle', { horizontalCenter: 5, verticalCenter: -5 }, [5, -5, 50, 40]],
+  ])('keeps to %s', async (_name, margins, expected) => {
+    const parent = box(200, 100, { anchorX: 0.5 });
+    const node = box(50, 40, { parent });
+    node.addComponent(Widget).setAttribute(margins);
+    await stage.frame();
+    expect([node.x, node.y, node.width, node.height]).toEqual(expected);
+  });
+
+  it('follows its parent, not what is animated meanwhile', async () => {
+    const parent = box(200, 100);
+    const node = box(50, 40, { parent });
+    node.addComponent(Widget).left = 0;
+    await stage.frame();
+    node.x = 0;
+    await stage.frame();
+    expect(node.x).toBe(0);
+    parent.width = 300;
+    await stage.frame();
+    expect(node.x).toBe(-125);
+  });
+
+  it('has its ancestors aligned first when asked at once', () => {
+    const middle = box(10, 10, { parent: box(200, 100) });
+    middle.addComponent(Widget).setAttribute({ left: 0, right: 0 });
+    const inner = box(10, 10, { parent: middle }).addComponent(Widget);
+    inner.setAttribute({ left: 20, right: 20 }).updateAlignment();
+    expect(inner.node.width).toBe(160);
+  });
+});
+
+it('settles texts, layouts and widgets that depend on each other within one frame', async () => {
+  const bubble = box(10, 60);
+  const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER, paddingRight: 20 };
+  bubble.addComponent(Layout).setAttribute(fields);
+  box(0, 0, { parent: bubble }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
+  const tail = box(10, 10, { parent: box(0, 0, { parent: bubble }) });
+  const stretched = tail.parent!;
+  stretched.addComponent(Widget).setAttribute({ top: 0, bottom: 0 });
+  tail.addComponent(Widget).top = 0;
+  await stage.frame();
+  expect([bubble.width, stretched.height, tail.y]).toEqual([60, 60, 25]);
+});

@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import {
+  FillType,
+  Mask,
+  MaskType,
+  Rect,
+  Size,
+  SizeMode,
+  Sprite,
+  SpriteFrame,
+  SpriteType,
+  Texture,
+} from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { box, drawnBy } from './scenery';
+
+const page = new Texture({ width: 200, height: 100 });
+/** 100 × 60, of which the packing cut 10 at the left and 20 at the top. */
+const trimmed = new SpriteFrame(page, new Rect(0, 0, 90, 40), {
+  size: new Size(100, 60),
+  trim: new Rect(10, 0, 90, 40),
+});
+const panel = new SpriteFrame(page, new Rect(0, 0, 100, 100), {
+  border: { left: 20, right: 20, top: 30, bottom: 10 },
+});
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => stage.end());
+
+function sprite(width: number, height: number, fields: object, frame = panel): Sprite {
+  const made = box(width, height).addComponent(Sprite).setAttribute(fields);
+  made.spriteFrame = frame;
+  return made;
+}
+
+describe('a sprite', () => {
+  it.each([
+    ['custom', SizeMode.CUSTOM, 50, 30, [50, 30], [-20, -15, 25, 5]],
+    ['custom on a node without size', SizeMode.CUSTOM, 0, 0, [100, 60], [-40, -30, 50, 10]],
+    ['trimmed', SizeMode.TRIMMED, 50, 30, [90, 40], [-45, -20, 45, 20]],
+    ['raw', SizeMode.RAW, 50, 30, [100, 60], [-40, -30, 50, 10]],
+  ])(
+    'in size mode %s gives the node its size and leaves clear edges clear',
+    (_name, mode, w, h, size, at) => {
+      const { node } = sprite(w, h, { sizeMode: mode }, trimmed);
+      expect([node.width, node.height]).toEqual(size);
+      expect(drawnBy(node)[0].at).toEqual(at);
+    },
+  );
+
+  it('keeps the corners of a sliced picture, and shrinks them together when there is no room', () => {
+    const { node } = sprite(300, 100, { type: SpriteType.SLICED });
+    const parts = drawnBy(node);
+    expect(parts).toHaveLength(9);
+    expect(parts[0]).toMatchObject({ at: [-150, -50, -130, -40], uv: [0, 0.9, 0.1, 1] });
+    expect(parts[8]).toMatchObject({ at: [130, 20, 150, 50], uv: [0.4, 0, 0.5, 0.3] });
+    node.width = 20;
+    expect(drawnBy(node).map((part) => part.at.slice(0, 3))).toContainEqual([-10, -50, 0]);
+  });
+
+  it('repeats a tiled picture and cuts the last one', () => {
+    const { node } = sprite(250, 50, { type: SpriteType.TILED });
+    expect(drawnBy(node).map(({ at, uv }) => [at[0], at[2], uv[2], uv[1]])).toEqual([
+      [-125, -25, 0.5, 0.5],
+      [-25, 75, 0.5, 0.5],
+      [75, 125, 0.25, 0.5],
+    ]);
+  });
+
+  it.each([
+    ['a quarter from the left', { fillRange: 0.25 }, [-50, -50, -25, 50]],
+    ['a quarter from the right', { fillRange: -0.25, fillStart: 1 }, [25, -50, 50, 50]],
+    ['half from below', { fillRange: 0.5, fillType: FillType.VERTICAL }, [-50, -50, 50, 0]],
+    ['the upper right quarter turn', { fillRange: 0.25, fillType: FillType.RADIAL }, [0, 0, 50, 50]],
+    [
+      'the right half, clockwise from above',
+      { fillRange: -0.5, fillStart: 0.25, fillType: FillType.RADIAL },
+      [0, -50, 50, 50],
+    ],
+  ])('fills %s', (_name, fields, at) => {
+    const { node } = sprite(100, 100, { type: SpriteType.FILLED, ...fields });
+    expect(drawnBy(node)[0].at).toEqual(at);
+  });
+});
+
+describe('a mask', () => {
+  it('lets touches through only where its children show', () => {
+    const window = box(100, 100, { x: 200, y: 200 });
+    const child = box(400, 400, { parent: window });
+    const mask = window.addComponent(Mask);
+    expect([child.hitTest({ x: 240, y: 200 }), child.hitTest({ x: 260, y: 200 })]).toEqual([true, false]);
+    mask.inverted = true;
+    expect([child.hitTest({ x: 240, y: 200 }), child.hitTest({ x: 260, y: 200 })]).toEqual([false, true]);
+    mask.inverted = false;
+    mask.type = MaskType.SHAPE;
+    mask.graphics.moveTo(-50, -50);
+    mask.graphics.lineTo(50, -50);
+    mask.graphics.lineTo(-50, 50);
+    mask.graphics.fill();
+    expect([child.hitTest({ x: 180, y: 180 }), child.hitTest({ x: 220, y: 220 })]).toEqual([true, false]);
+    mask.enabled = false;
+    expect(child.hitTest({ x: 360, y: 200 })).toBe(true);
+  });
+});

@@ -1,0 +1,108 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { director, Label, LabelOutline, Overflow, RichText } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import type { TextStyle } from '../../../src/engine/core/host';
+import { parseMarkup } from '../../../src/engine/text/markup';
+import { box } from './scenery';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => stage.end());
+
+/** In a test a wide character measures 1, any other 0.5 times the font size. */
+function label(width: number, fields: object): Label {
+  return box(width, 10)
+    .addComponent(Label)
+    .setAttribute({ fontSize: 20, lineHeight: 24, ...fields });
+}
+
+describe('a label', () => {
+  it('gives its node the size of the text by the next frame', async () => {
+    const { node } = label(0, { string: '金币 12' });
+    await stage.frame();
+    expect([node.width, node.height]).toEqual([70, 24]);
+  });
+
+  it.each([
+    ['wide characters anywhere', '一二三四五六七', 60, 3],
+    ['words at blanks', 'one two three', 80, 2],
+    ['long words', 'abcdefghijkl', 50, 3],
+    ['no line before its punctuation', '一二三，四', 60, 2],
+    ['where the text says so', 'a\n\nb', 200, 3],
+  ])('breaks %s', async (_name, string, width, lines) => {
+    const { node } = label(width, { string, overflow: Overflow.RESIZE_HEIGHT });
+    await stage.frame();
+    expect([node.width, node.height]).toEqual([width, lines * 24]);
+  });
+
+  it('keeps any value as text and passes each through the language hook', () => {
+    const { onSetText } = Label;
+    Label.onSetText = (_label, text) => (text === '你好' ? 'Hello' : text);
+    const made = label(0, { string: 12 });
+    expect(made.string).toBe('12');
+    made.string = '你好';
+    expect(made.string).toBe('Hello');
+    Label.onSetText = onSetText;
+  });
+
+  it('is adapted to the language once: a copy of a live one keeps the result', () => {
+    Label.onLabelLoad = (loaded) => {
+      loaded.fontSize -= 3;
+    };
+    const { scene } = director;
+    const made = box(0, 0, { parent: null }).addComponent(Label).setAttribute({ fontSize: 20 });
+    made.node.parent = scene;
+    const copy = made.node.copy().setAttribute({ parent: scene });
+    Label.onLabelLoad = null;
+    expect([made.fontSize, copy.getComponent(Label)!.fontSize]).toEqual([17, 17]);
+  });
+
+  it('wears an outline while that is enabled', () => {
+    const made = label(0, { string: 'x' });
+    const outline = made.addComponent(LabelOutline);
+    outline.width = 3;
+    expect(made.outline?.width).toBe(3);
+    outline.destroy();
+    expect(made.outline).toBeUndefined();
+  });
+});
+
+describe('a rich text', () => {
+  const base: TextStyle = { fontSize: 20, lineHeight: 24, fontFamily: '', bold: false };
+  /** Marks bold with *, then colour, outline and size where they differ from the base. */
+  const read = (markup: string) =>
+    parseMarkup(markup, base)
+      .map(({ text, style }) => {
+        const outline = style.outline && `${style.outline.color.toHex()}/${style.outline.width}`;
+        const size = style.fontSize === base.fontSize ? undefined : style.fontSize;
+        const marks = [style.bold && '*', style.color?.toHex(), outline, size].filter(Boolean);
+        return marks.length > 0 ? `[${marks.join(' ')}]${text}` : text;
+      })
+      .join('|');
+
+  it.each([
+    ['余<color=#00ff00>3</c>次', '余|[#00ff00]3|次'],
+    ['<b>a<color=red>b</b>c</color>d', '[*]a|[* #ff0000]b|[#ff0000]c|d'],
+    ['<outline color=black width=3>x</outline>', '[#000000/3]x'],
+    ["<outline width=2 color='#474747'>x", '[#474747/2]x'],
+    ['<color=#0fffff>a<color=white>b</color>c', '[#0fffff]a|[#ffffff]b|[#0fffff]c'],
+    ['a</color> <i>b</i>', 'a| <i>b</i>'],
+    ['<size=30>a</size><br/>b', '[30]a|\n|b'],
+    ['<color=%s>a</c>', 'a'],
+    ['1 < 2 && 3 > 2', '1 < 2 && 3 > 2'],
+    [RichText.escape('<b>&lt;'), '<b>&lt;'],
+  ])('reads %j', (markup, spans) => {
+    expect(read(markup)).toBe(spans);
+  });
+
+  it('is laid out at once when its text is set, and again for a new width', () => {
+    const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
+    rich.text = '一二<color=red>三四</c>五';
+    expect(rich.string).toBe('<b>一二<color=red>三四</c>五');
+    expect([rich.node.width, rich.node.height]).toEqual([100, 24]);
+    rich.maxWidth = 70;
+    expect([rich.node.width, rich.node.height]).toEqual([60, 48]);
+  });
+});
