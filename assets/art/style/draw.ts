@@ -12,6 +12,8 @@ export interface PictureOptions {
   border?: { left: number; right: number; top: number; bottom: number } | number;
   /** Large pictures stay out of the atlases. */
   alone?: boolean;
+  /** Texture pixels a design pixel, where the usual sharpness would cost too much to download. */
+  scale?: number;
 }
 
 /** A whole picture of `width` × `height` design pixels. */
@@ -19,7 +21,9 @@ export function picture(width: number, height: number, body: string, options: Pi
   const b = options.border;
   const insets = typeof b === 'number' ? [b, b, b, b] : b && [b.left, b.right, b.top, b.bottom];
   const extra =
-    (insets ? ` data-border="${insets.join(' ')}"` : '') + (options.alone ? ' data-pack="alone"' : '');
+    (insets ? ` data-border="${insets.join(' ')}"` : '') +
+    (options.alone ? ' data-pack="alone"' : '') +
+    (options.scale ? ` data-scale="${options.scale}"` : '');
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
     `viewBox="0 0 ${width} ${height}"${extra}>${body}</svg>`

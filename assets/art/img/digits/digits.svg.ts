@@ -16,17 +16,17 @@ const names: Record<string, string> = {
 
 const WIDTH = 28;
 const HEIGHT = 36;
-/** Signs that reach below the line are smaller. */
-const reachBelow: Record<string, number> = { '/': 0.29, ',': 0.31 };
+/** Signs that reach below the line: their scale, and how far they are lifted. */
+const reachBelow: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
 /** The widest signs are squeezed to fit. */
 const ROOM = WIDTH - 5;
 
 function digit(character: string): string {
   const [advance, d] = letters[character]!;
-  const tall = reachBelow[character] ?? 0.37;
+  const [tall, lift] = reachBelow[character] ?? [0.37, 0];
   const wide = Math.min(tall, ROOM / (advance - 8));
   const at = (dy: number): string =>
-    `translate(${WIDTH / 2 - (advance / 2) * wide} ${HEIGHT / 2 - 51 * tall + dy}) scale(${wide} ${tall})`;
+    `translate(${WIDTH / 2 - (advance / 2) * wide} ${HEIGHT / 2 - 51 * tall + lift + dy}) scale(${wide} ${tall})`;
   return (
     `<g transform="${at(0.8)}">${outline(d, INK, 15)}</g>` +
     `<g transform="${at(0)}">${outline(d, INK, 15)}${fill(d, hues.white.light)}${outline(d, hues.white.light, 3)}</g>`

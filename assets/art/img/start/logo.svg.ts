@@ -3,27 +3,19 @@ import { picture, place, toon } from '../../style/draw';
 import { lettering } from '../../style/lettering';
 import { hues } from '../../style/palette';
 import { ellipse, polygon } from '../../style/path';
-import { swordOfTheHero } from '../../style/weapons';
 
 const WIDTH = 680;
-const HEIGHT = 330;
+
+/** The words alone: the dragon and the sword around them are the same in every language. */
+const title = (art: () => string): string => picture(WIDTH, 230, place(WIDTH / 2, 112, 1, art));
 
 /** The long dragon crawls along under the words. */
-const dragon = (y: number): string =>
-  place(66, y, 0.36, () => dragonTail(dragons.red)) +
-  Array.from({ length: 25 }, (_, i) =>
-    place(88 + i * 19, y + Math.sin(i * 0.75) * 7, 0.38, () => dragonJoint(dragons.red)),
+const dragon = (): string =>
+  place(46, 66, 0.36, () => dragonTail(dragons.red)) +
+  Array.from({ length: 26 }, (_, i) =>
+    place(68 + i * 19, 66 + Math.sin(i * 0.75) * 7, 0.38, () => dragonJoint(dragons.red)),
   ).join('') +
-  place(592, y - 14, 0.62, () => dragonHead(dragons.red, true));
-
-const sword = (): string => place(622, 104, 1.3, swordOfTheHero, 16);
-
-const chinese = (text: string): string =>
-  picture(
-    WIDTH,
-    HEIGHT,
-    sword() + dragon(258) + place(300, 122, 1, () => lettering(text, 138, hues.yellow, 2, 4)),
-  );
+  place(596, 58, 0.66, () => dragonHead(dragons.red, true));
 
 /** A small neutral stamp for whoever publishes the game. */
 const maker =
@@ -33,14 +25,12 @@ const maker =
 
 export default {
   'img/start/maker': picture(72, 72, maker),
-  'img/start/logo_cn': chinese('长龙短剑'),
-  'img/start/logo_tc': chinese('長龍短劍'),
-  'img/start/logo_en': picture(
-    WIDTH,
-    HEIGHT,
-    sword() +
-      dragon(268) +
-      place(316, 66, 1, () => lettering('LONG DRAGON', 76, hues.yellow, 4, 1)) +
-      place(316, 166, 1, () => lettering('SHORT SWORD', 76, hues.ice, 4, 1)),
+  'img/start/logo_cn': title(() => lettering('长龙短剑', 142, hues.yellow, 2, 6)),
+  'img/start/logo_tc': title(() => lettering('長龍短劍', 142, hues.yellow, 2, 6)),
+  'img/start/logo_en': title(
+    () =>
+      place(0, -52, 1, () => lettering('LONG DRAGON', 78, hues.yellow, 4, 1)) +
+      place(0, 50, 1, () => lettering('SHORT SWORD', 78, hues.ice, 4, 1)),
   ),
+  'img/start/logo_dragon': picture(WIDTH, 132, place(0, 8, 1, dragon)),
 };

@@ -1,0 +1,82 @@
+import { BlockInput, Widget } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { Caption } from './Caption';
+import { Picture, type PictureProps, Sliced } from './Picture';
+
+export const SCREEN = [750, 1334] as const;
+
+/** Dims everything behind a pop-up; its opacity is where the fade ends. */
+export function Backdrop({ name = 'maskbg', opacity = 155 }: NodeFields) {
+  return (
+    <Picture name={name} image="img/kit/white" color="#000000" size={SCREEN} opacity={opacity}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+    </Picture>
+  );
+}
+
+interface PopupProps {
+  /** The class name of the view. */
+  name: string;
+  /** The view component with its designer values. */
+  view: Children;
+  children?: Children;
+}
+
+/** A whole pop-up: root with its view, backdrop, and the full-screen node `bg` that holds the content. */
+export function Popup({ name, view, children }: PopupProps) {
+  return (
+    <node name={name} size={SCREEN}>
+      {view}
+      <Backdrop />
+      <node name="bg" size={SCREEN}>
+        <Widget left={0} right={0} top={0} bottom={0} />
+        {children}
+      </node>
+    </node>
+  );
+}
+
+interface PanelProps extends PictureProps {
+  /** Text on the ribbon across the upper edge. */
+  title?: string;
+  titleName?: string;
+}
+
+/** The board of a pop-up; touches on it do not close the view. */
+export function Panel({
+  image = 'img/kit/panel',
+  size = [620, 640],
+  title,
+  titleName,
+  children,
+  ...node
+}: PanelProps) {
+  return (
+    <Sliced image={image} size={size} {...node}>
+      <BlockInput />
+      {children}
+      {title !== undefined && <TitleBar text={title} titleName={titleName} y={size[1] / 2 - 6} />}
+    </Sliced>
+  );
+}
+
+/** Sunken field on a panel: lists and texts stand in it. */
+export const Inner = (props: PictureProps) => <Sliced image="img/kit/inner" {...props} />;
+
+/** Raised white tile on a panel: rows and offers. */
+export const Card = (props: PictureProps) => <Sliced image="img/kit/card" {...props} />;
+
+interface TitleBarProps extends NodeFields {
+  text?: string;
+  /** Name of the label's node. */
+  titleName?: string;
+}
+
+export function TitleBar({ text = '', titleName = 'title', size = [400, 92], ...node }: TitleBarProps) {
+  return (
+    <Sliced image="img/kit/title" size={size} {...node}>
+      <Caption name={titleName} text={text} fontSize={38} outline={4} y={5} size={[size[0] - 130, 56]} />
+    </Sliced>
+  );
+}

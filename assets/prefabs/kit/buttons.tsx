@@ -1,0 +1,127 @@
+import { Button as ButtonComponent, Toggle as ToggleComponent } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { HandlerSource, NodeFields } from '#engine/prefab/sourceFields';
+import { ShareButton } from '#game/component/UI/ShareButton';
+import { VideoButton } from '#game/component/UI/VideoButton';
+import { Caption } from './Caption';
+import { Picture, Sliced } from './Picture';
+
+type Click = HandlerSource | readonly HandlerSource[];
+
+const handlers = (click?: Click): readonly HandlerSource[] => (click ? [click].flat() : []);
+
+export interface ButtonProps extends NodeFields {
+  /** Yellow = what the view is about, green = gain, blue = aside, red = danger. */
+  kind?: 'yellow' | 'green' | 'blue' | 'red';
+  text?: string;
+  /** Name of the label's node. */
+  textName?: string;
+  fontSize?: number;
+  click?: Click;
+  /** Runs its click only after a watched video or a share. */
+  after?: 'video' | 'share';
+  /** What is asked before the video, and the screen's name in reports. */
+  ask?: string;
+  viewScene?: string;
+  children?: Children;
+}
+
+export function Button({
+  kind = 'yellow',
+  text = '',
+  textName = 'label',
+  fontSize = 32,
+  size = [220, 84],
+  click,
+  after,
+  ask = '',
+  viewScene = '',
+  children,
+  ...node
+}: ButtonProps) {
+  const clickEvents = handlers(click);
+  const sign = after ? 44 : 0;
+  return (
+    <Sliced image={`img/kit/btn_${kind}`} size={size} {...node}>
+      {!after && <ButtonComponent clickEvents={clickEvents} />}
+      {after === 'video' && <VideoButton clickEvents={clickEvents} desc={ask} viewScene={viewScene} />}
+      {after === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
+      {after && (
+        <Picture
+          name="videoicon"
+          image={after === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
+          size={[sign, sign]}
+          x={text ? 36 - size[0] / 2 : 0}
+          y={3}
+        />
+      )}
+      {text !== '' && (
+        <Caption
+          name={textName}
+          text={text}
+          fontSize={fontSize}
+          x={sign / 2}
+          y={4}
+          size={[size[0] - 28 - sign, size[1] - 22]}
+        />
+      )}
+      {children}
+    </Sliced>
+  );
+}
+
+/** A picture that can be tapped. */
+export function IconButton({
+  image,
+  click,
+  children,
+  ...node
+}: NodeFields & { image?: string; click?: Click; children?: Children }) {
+  return (
+    <Picture image={image} {...node}>
+      <ButtonComponent clickEvents={handlers(click)} />
+      {children}
+    </Picture>
+  );
+}
+
+/** The red cross; closes the view unless told otherwise. */
+export const CloseButton = ({
+  click = { handler: 'close' },
+  name = 'btn_close',
+  ...node
+}: NodeFields & { click?: Click }) => (
+  <IconButton name={name} image="img/kit/close" click={click} {...node} />
+);
+
+interface ToggleProps extends NodeFields {
+  text?: string;
+  checked?: boolean;
+  /** Check handler. */
+  check?: Click;
+  children?: Children;
+}
+
+/** A box to tick, with its text on the right. */
+export function CheckBox({ text = '', checked = false, check, children, ...node }: ToggleProps) {
+  return (
+    <Picture image="img/kit/check_box" {...node}>
+      <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
+      <Picture name="checkmark" image="img/kit/check_tick" x={4} y={6} active={checked} />
+      <Caption text={text} fontSize={24} anchor={[0, 0.5]} x={38} />
+      {children}
+    </Picture>
+  );
+}
+
+/** One of several tabs. */
+export function Tab({ text = '', checked = false, check, size = [140, 90], children, ...node }: ToggleProps) {
+  return (
+    <Sliced image="img/kit/tab" size={size} {...node}>
+      <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
+      <Sliced name="checkmark" image="img/kit/tab_on" size={size} active={checked} />
+      <Caption text={text} fontSize={28} y={2} size={[size[0] - 20, size[1] - 20]} />
+      {children}
+    </Sliced>
+  );
+}

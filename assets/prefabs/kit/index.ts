@@ -1,0 +1,6 @@
+/** The looks that all views share; a change here reaches every prefab. */
+export * from './boards';
+export * from './buttons';
+export * from './Caption';
+export * from './goods';
+export * from './Picture';
