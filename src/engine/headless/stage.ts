@@ -7,7 +7,7 @@ import { type Host, installHost } from '../core/host';
 import { Node } from '../core/node';
 import { listDrawn } from '../core/paintCamera';
 import { touches } from '../core/touches';
-import { type Point, Vec2 } from '../core/vec2';
+import type { Point, Vec2 } from '../core/vec2';
 import { readBuilt } from './builtFiles';
 import { ErrorWatch } from './ErrorWatch';
 import { LoadHolds } from './LoadHolds';
@@ -60,7 +60,8 @@ export class Stage {
   /** Tests may replace single functions of it. */
   readonly host: Host;
   private readonly errors = new ErrorWatch();
-  private readonly finger = new Vec2();
+  /** Where each finger last was. */
+  private readonly fingers = new Map<number, Point>();
 
   static create(options: StageOptions = {}): Stage {
     return new Stage(options);
@@ -115,17 +116,18 @@ export class Stage {
 
   touchStart(x: number, y: number, id = 0): void {
     touches.start(id, x, y);
-    this.finger.setVal(x, y);
+    this.fingers.set(id, { x, y });
   }
 
   touchMove(x: number, y: number, id = 0): void {
     touches.move(id, x, y);
-    this.finger.setVal(x, y);
+    this.fingers.set(id, { x, y });
   }
 
   /** Where the finger last was, unless told otherwise. */
-  touchEnd(x = this.finger.x, y = this.finger.y, id = 0): void {
-    touches.end(id, x, y);
+  touchEnd(x?: number, y?: number, id = 0): void {
+    const last = this.fingers.get(id) ?? { x: 0, y: 0 };
+    touches.end(id, x ?? last.x, y ?? last.y);
   }
 
   /** Presses and lifts a finger on a point, or on the middle of a node as it is shown. */

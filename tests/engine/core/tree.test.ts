@@ -1,0 +1,242 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import {
+  Affine,
+  Camera,
+  Component,
+  component,
+  director,
+  EventHandler,
+  EventHub,
+  field,
+  find,
+  groups,
+  instantiate,
+  log,
+  Node,
+  type Painter,
+  Prefab,
+  RenderComponent,
+  Size,
+  storage,
+  Vec2,
+} from '#engine';
+import { paintCamera } from '#engine/core/paintCamera';
+import { Stage } from '#engine/headless/stage';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => stage.end());
+
+@component('Badge')
+class Badge extends Component {
+  @field(String) text = '';
+  @field(Vec2) offset = new Vec2();
+  @field(Node) icon: Node | null = null;
+  @field([Badge]) others: Badge[] = [];
+  @field([EventHandler]) clicks: EventHandler[] = [];
+  clicked: unknown[] = [];
+  onClick(...args: unknown[]): void {
+    this.clicked.push(...args);
+  }
+}
+
+it('reads world places up to date, whatever moved above', () => {
+  const top = director.scene.addChild(new Node('top'));
+  const arm = top.addChild(new Node('arm'));
+  const hand = arm.addChild(new Node('hand'));
+  hand.position = { x: 10, y: 0 };
+  arm.angle = 90;
+  top.scale = 2;
+  expect(hand.worldPosition).toMatchObject({ x: expect.closeTo(0), y: expect.closeTo(20) });
+  top.position.x = 5;
+  expect(hand.worldPosition.x).toBeCloseTo(5);
+  hand.worldPosition = { x: 7, y: 8 };
+  expect(hand.toWorld(Vec2.ZERO)).toMatchObject({ x: expect.closeTo(7), y: expect.closeTo(8) });
+  expect(hand.worldPosition, 'one shared vector').toBe(top.worldPosition);
+  hand.setContentSize(4, 2);
+  expect(hand.worldBox()).toMatchObject({ width: expect.closeTo(4), height: expect.closeTo(8) });
+});
+
+it('inverts and applies matrices', () => {
+  const matrix = Object.assign(new Affine(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
+  const there = matrix.apply({ x: 6, y: 7 });
+  expect(matrix.invert()!.apply(there)).toMatchObject({ x: expect.closeTo(6), y: expect.closeTo(7) });
+  expect(Object.assign(new Affine(), { a: 0 }).invert()).toBeNull();
+  expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
+});
+
+it('copies a tree with references that follow into the copy', () => {
+  const outside = new Node('outside');
+  const source = new Node('source');
+  const inner = source.addChild(new Node('inner'));
+  inner.active = false;
+  const [badge, other] = [source.addComponent(Badge), inner.addComponent(Badge)];
+  badge.offset.setVal(1, 2);
+  badge.icon = inner;
+  other.icon = outside;
+  badge.others = [other, badge];
+  badge.clicks = [new EventHandler(source, 'Badge', 'onClick', 'data')];
+  source.on('touchend', () => {});
+
+  const copy = instantiate(source);
+  const copied = copy.getComponent(Badge)!;
+  expect([copied.offset, copied.offset === badge.offset]).toEqual([{ x: 1, y: 2 }, false]);
+  expect(copied.icon).toBe(copy.children[0]);
+  expect(copy.children[0].active).toBe(false);
+  expect(copied.others).toEqual([copy.children[0].getComponent(Badge), copied]);
+  expect(copied.others[0].icon).toBe(outside);
+  EventHandler.emitAll(copied.clicks, 'event');
+  expect([copied.clicked, badge.clicked]).toEqual([['event', 'data'], []]);
+  expect([copy.parent, copy.hears('touchend')]).toEqual([null, false]);
+});
+
+it('builds prefabs, and says where one does not fit', () => {
+  const data: Prefab['data'] = {
+    name: 'Card',
+    root: {
+      name: 'Card',
+      fields: { width: 100, height: 50 },
+      components: [
+        { class: 'Badge', fields: { text: 'hi', icon: { $node: [0] }, offset: { $vec2: [3, 4] } } },
+      ],
+      children: [{ name: 'icon', fields: { opacity: 100 } }],
+    },
+  };
+  const prefab = new Prefab(data);
+  const [first, second] = [instantiate(prefab), instantiate(prefab)];
+  const badge = second.getComponent(Badge)!;
+  expect(badge).toMatchObject({ text: 'hi', offset: { x: 3, y: 4 }, icon: second.children[0] });
+  expect([first.children[0].opacity, first.size]).toEqual([100, new Size(100, 50)]);
+
+  const broken = (component: object) =>
+    instantiate(new Prefab({ name: 'Bad', root: { name: 'Bad', components: [component as never] } }));
+  expect(() => broken({ class: 'Nobody' })).toThrow(/"Bad".*"Nobody"/);
+  expect(() => broken({ class: 'Badge', fields: { icon: { $node: [3] } } })).toThrow(/"Bad".*Badge.*"icon"/);
+});
+
+it('answers the short members of nodes', () => {
+  const list = director.scene.addChild(new Node('list'));
+  for (const name of ['item', 'other', 'item']) list.addChild(new Node(name)).addComponent(Badge).text = name;
+  expect(list.filterChild({ name: 'item' }).length).toBe(2);
+  expect(list.getComByChild(Badge, 'other')!.text).toBe('other');
+  expect(find('list/other')).toBe(list.children[1]);
+
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  expect(list.getComByPath(Badge, 'missing/item')).toBeUndefined();
+  expect(warn).toHaveBeenCalledExactlyOnceWith('请检查路径是否正确', 'missing/item');
+  warn.mockRestore();
+
+  const position = new Vec2(9, 9);
+  const grown = list.findOrAddChild(7, { name: 'new', position });
+  position.x = 0;
+  expect([grown.getSiblingIndex(), grown.name, grown.x]).toEqual([3, 'new', 9]);
+  list.spliceNode(2, 10);
+  expect(list.children.map((child) => child.isValid)).toEqual([true, true, false, false]);
+});
+
+it('draws by camera, zIndex and group, with masks around their children', () => {
+  class Shape extends RenderComponent {
+    override draw(painter: Painter): void {
+      painter.setMaterial(this.node.name as never);
+    }
+  }
+  class Window extends Shape {
+    override masks = true;
+  }
+  const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
+    const node = parent.addChild(new Node(name));
+    node.addComponent(type);
+    return node;
+  };
+  const cameras = [
+    ['UICamera', ['UI'], 1],
+    ['GameCamera', ['default', 'Role'], 0],
+  ].map(([name, cullGroups, depth]) => {
+    const node = new Node(name as string);
+    const camera = node.addComponent(Camera).setAttribute({ cullGroups, depth });
+    director.scene.addChild(node);
+    return camera;
+  });
+  expect(Camera.all.map((camera) => camera.node.name)).toEqual(['GameCamera', 'UICamera']);
+  const world = add('world', director.scene);
+  const front = add('front', world);
+  front.zIndex = 1;
+  add('back', world, Window).addChild(add('inside', world));
+  const view = add('view', director.scene);
+  view.group = 'UI';
+  add('button', view);
+  add('unseen', view).opacity = 0;
+
+  const paint = (camera: Camera): string => {
+    const seen: string[] = [];
+    const painter = { setMaterial: (name: string) => seen.push(name), popMask: () => seen.push('pop') };
+    paintCamera(camera, painter as unknown as Painter);
+    return seen.join(' ');
+  };
+  expect(cameras.map(paint)).toEqual(['view button', 'world back inside pop front']);
+  front.zIndex = -1;
+  view.group = 'Role';
+  expect(cameras.map(paint)).toEqual(['', 'world front back inside pop view button']);
+  const { drawVersion } = director;
+  paint(cameras[0]);
+  expect(director.drawVersion, 'a picture that stands').toBe(drawVersion);
+  front.x++;
+  expect(director.drawVersion).toBeGreaterThan(drawVersion);
+});
+
+it('lets two groups meet when either cell of the matrix is on', () => {
+  const [role, monster] = ['Role', 'Monsetr'].map(groups.indexOf);
+  expect(groups.mayMeet(role, monster)).toBe(false);
+  groups.matrix = JSON.parse(JSON.stringify(groups.matrix));
+  groups.matrix[monster][role] = true;
+  expect(groups.mayMeet(role, monster)).toBe(true);
+});
+
+it('emits to the listeners present at the start that are not removed meanwhile, each once', () => {
+  const hub = new EventHub('test');
+  const heard: string[] = [];
+  const last = () => heard.push('last');
+  const again = () => heard.push('again');
+  hub.once(7, () => {
+    heard.push('once');
+    hub.off(7, last);
+    hub.on(7, () => heard.push('late'));
+    hub.emit(7);
+  });
+  hub.on(7, again, hub);
+  hub.on(7, again, hub);
+  hub.on(7, last);
+  hub.emit(7);
+  expect(heard).toEqual(['once', 'again', 'late', 'again']);
+  hub.offTarget(hub);
+  hub.emit(7);
+  expect(heard.slice(4)).toEqual(['late']);
+});
+
+it('keeps stored numbers numbers, and touches only its own entries', () => {
+  stage.store.set('foreign', 'x');
+  storage.setItem('a', 1.5);
+  storage.setItem('b', '1.5');
+  const seen: unknown[] = [];
+  storage.forEach((key, value) => void seen.push([key, value]));
+  expect(seen).toEqual([
+    ['a', 1.5],
+    ['b', '1.5'],
+  ]);
+  storage.clear();
+  expect([storage.getItem('a'), stage.store.get('foreign')]).toEqual([null, 'x']);
+});
+
+it('extends arrays, dates and numbers without showing in loops', () => {
+  const list = ['a', 'b', 'a'];
+  expect([list.delete('a'), list, list.delete('c')]).toEqual([true, ['b', 'a'], false]);
+  expect([1, 2, 3, 4, 5].splitInPairs(2).map((pair) => pair.length)).toEqual([2, 2, 2]);
+  expect([list.lastVal, [].lastVal]).toEqual(['a', undefined]);
+  expect(new Date(2026, 2, 7).getMonthDay()).toBe('3-7');
+  expect([(2.5).getFixed(), (1.006).getFixed(), (1).getFixed(0)]).toEqual([2.5, 1.01, 1]);
+  const keys: string[] = [];
+  for (const key in list) keys.push(key);
+  expect(keys).toEqual(['0', '1']);
+});
