@@ -3,5 +3,6 @@
 export * from './assets';
 export * from './core';
 
+export type { ComponentData, NodeData, PrefabData } from './prefab/PrefabData';
 export * from './text';
 export * from './ui';

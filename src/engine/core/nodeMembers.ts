@@ -116,7 +116,9 @@ export abstract class NodeMembers extends Transform {
 
   /** Assigns each entry in its order; vectors are copied into the node's own. */
   setAttribute(fields: AnyFields): this {
-    for (const key in fields) assignField(this, key, fields[key]);
+    // Hooks that run meanwhile may read positions into the shared vector.
+    const place = shared.clone();
+    for (const key in fields) assignField(this, key, fields[key] === shared ? place : fields[key]);
     return this;
   }
 

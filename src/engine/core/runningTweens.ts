@@ -35,12 +35,14 @@ export class RunningTween implements TweenRun {
     if (before) before.sibling = this.sibling;
   }
 
+  checkTarget(): void {
+    if ((this.target as { isValid?: boolean }).isValid === false) this.stop();
+  }
+
   step(dt: number): void {
     if (this.isPaused || pausedTags.has(this.tag)) return;
-    if ((this.target as { isValid?: boolean }).isValid === false) {
-      this.stop();
-      return;
-    }
+    this.checkTarget();
+    if (this.isOver) return;
     const passed = this.isFirst ? 0 : dt;
     this.isFirst = false;
     if (this.steps.advance(passed, this) !== GOING) this.stop();

@@ -6,6 +6,8 @@ import { type Point, Vec2 } from './vec2';
 /** What steps need to know of the running tween they belong to. */
 export interface TweenRun {
   isOver: boolean;
+  /** Ends the tween when its target was destroyed. */
+  checkTarget(): void;
 }
 
 /** Answer of a step that goes on; one that ended answers the time left over. */
@@ -135,12 +137,13 @@ export class CallStep extends Step {
     this.target = target;
   }
 
-  advance(dt: number): number {
+  advance(dt: number, run: TweenRun): number {
     try {
       this.action(this.target);
     } catch (error) {
       log.report(`Tween call on ${this.target}`, error);
     }
+    run.checkTarget();
     return dt;
   }
 

@@ -172,7 +172,7 @@ describe('tweens', () => {
       .start();
     tween(node).delay(1).call(note('never')).start();
     await stage.frames(3, 1);
-    tween(node).destroySelf().delay(0.1).call(note('destroyed')).start();
+    tween(node).destroySelf().call(note('destroyed')).start();
     await stage.frames(3, 1);
     expect(calls).toEqual([]);
   });

@@ -67,6 +67,23 @@ it('inverts and applies matrices', () => {
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
 
+it('assigns places that were read into the shared vector, whatever runs in between', () => {
+  const from = director.scene.addChild(new Node('from'));
+  from.position = { x: 3, y: 4 };
+  class Reader extends Component {
+    override onLoad(): void {
+      this.node.worldPosition.x += 100;
+    }
+  }
+  const node = new Node('node');
+  node.addComponent(Reader);
+  node.setAttribute({ parent: director.scene, position: from.worldPosition });
+  expect([node.x, node.y]).toEqual([3, 4]);
+  node.position = { x: 0, y: 0 };
+  node.setAttribute({ worldPosition: from.worldPosition });
+  expect([node.x, node.y]).toEqual([3, 4]);
+});
+
 it('copies a tree with references that follow into the copy', () => {
   const outside = new Node('outside');
   const source = new Node('source');
