@@ -1,0 +1,213 @@
+import type { SoundRecipe } from '#engine/audio/index';
+import { bells, brass, hiss, slide, sound, thump } from './voices';
+
+const blast = (size: number): SoundRecipe =>
+  sound(
+    'loud',
+    thump(60 / size, 0.35 * size, { gain: 1 }),
+    hiss(2200, 160, 0.45 * size, { type: 'lowpass', gain: 0.9 }),
+    hiss(5000, 1500, 0.08, { gain: 0.4 }),
+  );
+
+const whoosh = (from: number, to: number, seconds: number): SoundRecipe =>
+  sound('quiet', hiss(from, to, seconds, { gain: 0.9, attack: seconds * 0.3, q: 2 }));
+
+const zap = (from: number, to: number, seconds: number): SoundRecipe =>
+  sound(
+    'quiet',
+    slide(from, to, seconds, { wave: 'saw', gain: 0.4 }),
+    slide(from * 1.01, to * 1.5, seconds, { wave: 'square', gain: 0.16 }),
+  );
+
+/** A frozen tinkle. */
+const ice = sound(
+  'quiet',
+  hiss(7000, 4000, 0.08, { gain: 0.35 }),
+  bells([31, 36, 34], 0.025, 0.2, { gain: 0.25 }),
+);
+
+/** Metal on metal. */
+const clang = (notes: number[]): SoundRecipe =>
+  sound('quiet', hiss(4500, 2500, 0.05, { gain: 0.5 }), bells(notes, 0.004, 0.3, { gain: 0.3 }));
+
+const roar = sound(
+  'loud',
+  [82, 87, 123].map((hz) => ({
+    wave: 'saw' as const,
+    for: 1.3,
+    note: [
+      [0, hz * 0.8],
+      [0.3, hz * 1.35],
+      [1.3, hz * 0.6],
+    ] as const,
+    gain: [
+      [0, 0],
+      [0.15, 0.34],
+      [0.8, 0.24],
+      [1.3, 0],
+    ] as const,
+    filter: {
+      type: 'lowpass' as const,
+      hz: [
+        [0, 300],
+        [0.35, 1700],
+        [1.3, 260],
+      ] as const,
+    },
+    vibrato: [23, 9] as const,
+  })),
+  hiss(500, 1500, 1.2, { gain: 0.45, attack: 0.25, q: 0.8 }),
+);
+
+const crackle = (seconds: number): SoundRecipe =>
+  sound(
+    'normal',
+    hiss(700, 1300, seconds, { gain: 0.6, attack: 0.05, q: 0.7 }),
+    Array.from({ length: Math.round(seconds * 18) }, (_, i) =>
+      hiss(3000 + ((i * 977) % 3000), 2000, 0.02, { at: ((i * 0.61803) % 1) * seconds, gain: 0.35 }),
+    ),
+  );
+
+/** Shots, hits, skills and weather. */
+export default {
+  skill_zj: whoosh(900, 3200, 0.16),
+  skill_sdl: zap(1800, 200, 0.3),
+  skill_lj: sound('loud', hiss(6000, 900, 0.35, { gain: 0.8 }), thump(70, 0.4, { at: 0.03 })),
+  skill_ys: sound(
+    'loud',
+    slide(900, 120, 0.35, { wave: 'sine', gain: 0.3 }),
+    thump(50, 0.5, { at: 0.33 }),
+    hiss(1500, 150, 0.6, { at: 0.33, type: 'lowpass', gain: 0.9 }),
+  ),
+  skill_jf: sound(
+    'quiet',
+    hiss(400, 1400, 0.9, { gain: 0.8, attack: 0.4, q: 3 }),
+    hiss(900, 500, 0.9, { gain: 0.4, attack: 0.3, q: 5 }),
+  ),
+  skill_bb: blast(0.8),
+  skill_hbz: ice,
+  skill_dcj: sound('normal', hiss(3800, 600, 0.16, { gain: 0.9 }), thump(110, 0.12)),
+  skill_bjsf: sound(
+    'normal',
+    hiss(500, 2500, 0.22, { gain: 0.7, attack: 0.1, q: 2 }),
+    thump(85, 0.22, { at: 0.18 }),
+  ),
+  skill_hq: sound(
+    'normal',
+    hiss(500, 1800, 0.3, { gain: 0.8, attack: 0.06 }),
+    slide(240, 120, 0.2, { gain: 0.3 }),
+  ),
+  skill_hqhit: blast(0.6),
+  boss_appear: sound(
+    'loud',
+    brass([-12, -5], 0.5, { gain: 0.3 }),
+    brass([-11, -4], 0.5, { at: 0.5, gain: 0.3 }),
+    brass([-12, -9, -5], 1.1, { at: 1, gain: 0.32 }),
+    [0, 0.5, 1].map((at) => thump(45, 0.45, { at })),
+  ),
+
+  weather_sunny: sound('quiet', bells([12, 16, 19, 23, 28], 0.12, 1)),
+  weahter_rain: sound('quiet', hiss(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 })),
+  weather_thunder: sound(
+    'loud',
+    hiss(5000, 200, 0.5, { gain: 0.7 }),
+    hiss(300, 90, 1.6, { type: 'lowpass', gain: 1, at: 0.1 }),
+    thump(40, 1),
+  ),
+  weather_tinnywinter: sound(
+    'quiet',
+    bells([24, 31, 28, 36], 0.16, 0.8),
+    hiss(2500, 1500, 1.2, { gain: 0.25, attack: 0.5 }),
+  ),
+  weather_winter: sound('quiet', hiss(700, 1300, 2, { gain: 0.9, attack: 0.8, q: 4 })),
+  weather_darknight: sound(
+    'normal',
+    brass([-12, -9], 1.6, { gain: 0.25 }),
+    bells([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
+  ),
+
+  sfx_skill_dcj2: sound('normal', hiss(4200, 700, 0.2, { gain: 0.9 }), thump(95, 0.16)),
+  sfx_skill_blast: blast(1.1),
+  sfx_chainarrow: sound(
+    'quiet',
+    hiss(2200, 4800, 0.12, { gain: 0.7, attack: 0.03, q: 3 }),
+    bells([26, 27], 0.03, 0.12, { at: 0.06, gain: 0.2 }),
+  ),
+  sfx_goldhit: clang([28, 33]),
+
+  sfx_arrow_shoot: sound(
+    'quiet',
+    slide(320, 170, 0.07, { gain: 0.4 }),
+    hiss(1700, 4600, 0.13, { gain: 0.6, attack: 0.025, q: 2.5 }),
+  ),
+  sfx_fire_boom: sound(
+    'normal',
+    hiss(6500, 3500, 0.07, { gain: 0.6 }),
+    bells([33, 38], 0.015, 0.1, { gain: 0.18 }),
+    hiss(900, 250, 0.45, { at: 0.03, gain: 0.9, q: 0.7 }),
+    thump(70, 0.22, { at: 0.03 }),
+  ),
+  sfx_fire_shot: sound('quiet', hiss(700, 1900, 0.18, { gain: 0.9, attack: 0.03 })),
+  sfx_laser_shoot: zap(2100, 500, 0.14),
+  sfx_hxb_shoot: sound(
+    'quiet',
+    [0, 0.09, 0.18].map((at, i) => hiss(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.035, q: 3 })),
+  ),
+  sfx_ft_shoot: sound(
+    'quiet',
+    hiss(1300, 3300, 0.15, { gain: 0.8, attack: 0.04, q: 2 }),
+    thump(120, 0.07, { gain: 0.4 }),
+  ),
+  sfx_slj_shoot: ice,
+  sfx_ljf: zap(1500, 260, 0.24),
+  sfx_tachi: sound(
+    'quiet',
+    hiss(1200, 5200, 0.16, { gain: 0.8, attack: 0.05, q: 2 }),
+    bells([38], 0, 0.22, { at: 0.09, gain: 0.18 }),
+  ),
+  sfx_bulletreound: sound(
+    'quiet',
+    slide(1500, 700, 0.09, { wave: 'sine' }),
+    bells([29], 0, 0.14, { gain: 0.25 }),
+  ),
+  sfx_knifereound: clang([31, 37]),
+  sfx_pop_1: sound('normal', slide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
+  sfx_pop_2: sound('normal', slide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
+  sfx_dragonappear: roar,
+  sfx_dragonhit: sound(
+    'normal',
+    thump(95, 0.18),
+    hiss(1500, 350, 0.16, { gain: 0.7 }),
+    slide(520, 180, 0.14, { gain: 0.3 }),
+    bells([19, 24], 0.03, 0.16, { at: 0.03, gain: 0.16 }),
+  ),
+  sfx_qjcj_pro: sound(
+    'quiet',
+    slide(220, 560, 0.09, { wave: 'sine', gain: 0.6 }),
+    hiss(900, 500, 0.07, { gain: 0.4 }),
+  ),
+
+  sfx_skill_laser: sound(
+    'normal',
+    slide(180, 900, 0.5, { wave: 'saw', gain: 0.25 }),
+    slide(1600, 1100, 0.7, { at: 0.4, wave: 'square', gain: 0.12 }),
+    hiss(3000, 2000, 0.7, { at: 0.4, gain: 0.4 }),
+  ),
+  sfx_skill_thunderbolt: sound(
+    'loud',
+    hiss(8000, 1500, 0.2, { gain: 0.9 }),
+    hiss(600, 120, 0.8, { at: 0.06, type: 'lowpass', gain: 0.9 }),
+  ),
+  sfx_skill_stone: sound(
+    'loud',
+    [0, 0.11, 0.2, 0.34].map((at, i) => thump(75 - i * 9, 0.2, { at, gain: 0.7 })),
+    hiss(700, 250, 0.5, { gain: 0.6 }),
+  ),
+  sfx_skill_hose: sound(
+    'quiet',
+    hiss(1800, 2600, 0.9, { gain: 0.9, attack: 0.12, q: 0.8 }),
+    slide(300, 420, 0.8, { wave: 'sine', gain: 0.12 }),
+  ),
+  sfx_skill_flaming: crackle(0.9),
+  sfx_skill_loong: roar,
+};

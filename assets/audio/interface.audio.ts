@@ -1,0 +1,117 @@
+import { bells, brass, hiss, slide, sound, thump } from './voices';
+
+/** Taps, gains and results. */
+export default {
+  button_click: sound(
+    'normal',
+    slide(620, 940, 0.07, { wave: 'sine', gain: 0.7 }),
+    hiss(3200, 1800, 0.03, { gain: 0.25 }),
+  ),
+  reward: sound('quiet', bells([12, 19], 0.05, 0.25)),
+  lvup: sound(
+    'normal',
+    bells([0, 4, 7, 12, 16], 0.07, 0.5),
+    hiss(2000, 9000, 0.5, { gain: 0.12, attack: 0.2 }),
+  ),
+  box_drop: sound(
+    'normal',
+    thump(90, 0.16),
+    hiss(900, 300, 0.12, { gain: 0.4 }),
+    bells([19], 0, 0.2, { at: 0.1, gain: 0.2 }),
+  ),
+  passskill_select21: sound('normal', bells([7, 12, 19], 0.06, 0.4)),
+  passskill_select52: sound('normal', bells([5, 9, 12, 17], 0.06, 0.4)),
+  roletry: sound('normal', brass([0, 7], 0.18), brass([4, 7, 12], 0.4, { at: 0.16 })),
+  pettry: sound(
+    'normal',
+    slide(700, 1300, 0.12, { wave: 'sine' }),
+    slide(900, 1700, 0.14, { at: 0.12, wave: 'sine' }),
+  ),
+
+  gamewin: sound(
+    'loud',
+    brass([0, 4, 7], 0.16),
+    brass([0, 4, 7], 0.16, { at: 0.17 }),
+    brass([0, 4, 7], 0.16, { at: 0.34 }),
+    brass([5, 9, 12], 0.4, { at: 0.51 }),
+    brass([7, 11, 14], 0.3, { at: 0.92 }),
+    brass([12, 16, 19, 0], 1.3, { at: 1.22, gain: 0.26 }),
+    bells([24, 28, 31, 36, 31, 36], 0.1, 0.6, { at: 1.25, gain: 0.16 }),
+    [0, 0.17, 0.34, 0.51, 1.22].map((at) => thump(70, 0.25, { at, gain: 0.6 })),
+  ),
+  win: sound(
+    'loud',
+    brass([0, 4, 7], 0.15),
+    brass([5, 9, 12], 0.15, { at: 0.16 }),
+    brass([7, 12, 16], 0.7, { at: 0.32 }),
+  ),
+  gamefail: sound(
+    'loud',
+    brass([3, 7], 0.32),
+    brass([2, 6], 0.32, { at: 0.34 }),
+    brass([1, 5], 0.32, { at: 0.68 }),
+    brass([-4, 0, 3], 1.2, { at: 1.02, gain: 0.24 }),
+    thump(55, 0.6, { at: 1.02 }),
+  ),
+  gamerevive: sound(
+    'loud',
+    hiss(400, 6000, 0.7, { gain: 0.3, attack: 0.45 }),
+    bells([0, 7, 12, 16, 19, 24], 0.08, 0.7, { at: 0.35 }),
+  ),
+
+  ui_collectsilverCoin: sound('normal', bells([28, 33], 0.06, 0.3), hiss(7000, 9000, 0.05, { gain: 0.15 })),
+  ui_purchase_success: sound(
+    'normal',
+    hiss(5000, 3000, 0.06, { gain: 0.3 }),
+    bells([24, 31, 36], 0.07, 0.45, { at: 0.05 }),
+  ),
+  ui_receive_reward: sound(
+    'normal',
+    bells([12, 16, 19, 24], 0.08, 0.7),
+    hiss(3000, 10000, 0.6, { gain: 0.14, attack: 0.3 }),
+  ),
+  ui_equip: sound(
+    'normal',
+    hiss(2600, 1200, 0.07, { gain: 0.5 }),
+    slide(420, 300, 0.08, { wave: 'square', gain: 0.16 }),
+    bells([19], 0, 0.25, { at: 0.06, gain: 0.25 }),
+  ),
+  ui_mergelv2: sound(
+    'normal',
+    slide(300, 620, 0.14, { wave: 'sine' }),
+    bells([12, 19], 0.07, 0.4, { at: 0.12 }),
+  ),
+  ui_mergelv3: sound(
+    'normal',
+    slide(300, 760, 0.16, { wave: 'sine' }),
+    bells([12, 19, 24], 0.07, 0.5, { at: 0.13 }),
+  ),
+  ui_mergelv4: sound(
+    'loud',
+    slide(300, 980, 0.2, { wave: 'sine' }),
+    bells([12, 16, 19, 24, 28], 0.06, 0.7, { at: 0.16 }),
+    brass([0, 7, 12], 0.6, { at: 0.2, gain: 0.14 }),
+  ),
+  ui_addgem: sound(
+    'normal',
+    hiss(6000, 8000, 0.05, { gain: 0.3 }),
+    bells([31, 26, 35], 0.05, 0.5, { at: 0.03 }),
+  ),
+  ui_chestopen: sound(
+    'loud',
+    hiss(500, 1100, 0.22, { gain: 0.4, attack: 0.1 }),
+    thump(80, 0.2, { at: 0.2 }),
+    bells([7, 12, 16, 19, 24, 28], 0.06, 0.8, { at: 0.26 }),
+  ),
+
+  screw_in: sound(
+    'normal',
+    [0, 0.05, 0.1].map((at) => hiss(2400, 1500, 0.04, { at, gain: 0.5, q: 4 })),
+    slide(500, 380, 0.08, { at: 0.14 }),
+  ),
+  screw_out: sound(
+    'normal',
+    [0, 0.05, 0.1].map((at) => hiss(1500, 2600, 0.04, { at, gain: 0.5, q: 4 })),
+    slide(380, 620, 0.08, { at: 0.14 }),
+  ),
+};
