@@ -4,6 +4,7 @@ import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, isWaiting, resetDirector } from '../core/director';
 import { type Host, installHost } from '../core/host';
+import { log } from '../core/log';
 import { Node } from '../core/node';
 import { listDrawn } from '../core/paintCamera';
 import { touches } from '../core/touches';
@@ -68,6 +69,7 @@ export class Stage {
   }
 
   private constructor(options: StageOptions) {
+    log.silent = true;
     this.now = options.now ?? NOON;
     this.host = this.makeHost(options);
     installHost(this.host);
