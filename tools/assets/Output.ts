@@ -15,16 +15,6 @@ export class Output {
 
   constructor(private readonly dir: string) {}
 
-  /** Null when the source fails, which is noted. */
-  async attempt<T>(source: string, read: () => T | Promise<T>): Promise<T | null> {
-    try {
-      return await read();
-    } catch (error) {
-      this.problems.push(`${source}: ${(error as Error).message}`);
-      return null;
-    }
-  }
-
   /** Gives the name under which the manifest finds the file. */
   file(name: string, extension: string, content: string | Uint8Array): string {
     const file = `${name}.${hash(content)}.${extension}`;
@@ -46,17 +36,21 @@ export class Output {
     this.assets[path].push(entry);
   }
 
-  /** Assets that are named but missing are left out of what their users load; the list tells who misses what. */
-  checkUses(): string[] {
-    const open: string[] = [];
-    for (const [path, entries] of Object.entries(this.assets)) {
+  has(path: string): boolean {
+    return path in this.assets;
+  }
+
+  /** Missing assets are left out of what their users load; the list tells who misses what. */
+  dropMissingUses(): { name: string; where: string }[] {
+    const missing: { name: string; where: string }[] = [];
+    for (const [where, entries] of Object.entries(this.assets)) {
       for (const entry of entries) {
         if (!('uses' in entry) || !entry.uses) continue;
-        open.push(...entry.uses.filter((used) => !this.assets[used]).map((used) => `${used} (${path})`));
-        entry.uses = entry.uses.filter((used) => this.assets[used]);
+        missing.push(...entry.uses.filter((name) => !this.has(name)).map((name) => ({ name, where })));
+        entry.uses = entry.uses.filter((name) => this.has(name));
       }
     }
-    return open.sort();
+    return missing;
   }
 
   finish(): void {

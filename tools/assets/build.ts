@@ -1,38 +1,48 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import type { AssetUse } from '../tables/checkTables';
 import { BuildCache } from './BuildCache';
+import type { PrefabSource } from './compilePrefabs';
+import type { CompiledTables } from './compileTables';
 import { Output } from './Output';
+import { countByKind, openUses } from './openUses';
 import { addPictures } from './pictures';
-import { buildPrefabs, type PrefabSource } from './prefabs';
-import { addSkeletons, addSounds, addTables } from './records';
-import { byFolder } from './sources';
+import { addSkeletons, addSounds } from './records';
+import { byFolder, codeHash } from './sources';
 
-export interface BuildOptions {
-  /** Only these prefabs (paths or folders) and the ones they use. */
-  only?: string[];
-}
+/** Tables up to this many characters share one file; the few large ones travel beside it. */
+const SMALL_TABLE = 40_000;
 
 /**
- * Turns `assets/` into what the game loads: files and a manifest that lists them by path. One broken source does not
- * keep the others from being built; all of them are named in the error at the end.
+ * Turns `assets/` into what the game loads: files, and a manifest that lists them by path. One broken source does not
+ * keep the others from being built; all of them are named in the error at the end. Gives what is named but missing.
  */
-export async function buildAssets(outDir: string, { only }: BuildOptions = {}): Promise<void> {
+export async function buildAssets(outDir: string): Promise<AssetUse[]> {
   const output = new Output(outDir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
-  const prefabs = await buildPrefabs(output, only);
 
-  await addPictures(output, cache, firstPictures(prefabs));
-  await Promise.all([addSkeletons(output), addSounds(output), addTables(output)]);
+  // Both load much of the game's code, so they only run when any of it changed.
+  const { prefabs, problems } = await cache.get(
+    `prefabs-${codeHash('assets/prefabs', 'assets/scenes', 'src')}`,
+    async () => (await import('./compilePrefabs')).compilePrefabs(),
+  );
+  const tables = await cache.get(
+    `tables-${codeHash('assets/tables', 'src/game/config', 'tools/tables')}`,
+    async () => (await import('./compileTables')).compileTables(),
+  );
+  output.problems.push(...problems, ...tables.problems);
+
   addPrefabs(output, prefabs);
+  addTables(output, tables);
+  await addSkeletons(output);
+  await addSounds(output);
+  await addPictures(output, cache, firstPictures(prefabs));
 
-  const open = output.checkUses();
+  const open = openUses(output, tables.uses);
   output.finish();
-  if (!only) cache.prune();
-  if (open.length > 0) {
-    console.log(`${open.length} assets are named but not there yet (list: --open)`);
-    if (process.argv.includes('--open')) console.log(open.join('\n'));
-  }
+  cache.prune();
   if (output.problems.length > 0) throw new Error(output.problems.join('\n'));
+  return open;
 }
 
 /** What the first scene shows is downloaded before anything else, so it travels alone. */
@@ -48,12 +58,27 @@ function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
   }
 }
 
+function addTables(output: Output, { texts }: CompiledTables): void {
+  const small = Object.entries(texts).filter(([, text]) => text.length <= SMALL_TABLE);
+  const file = output.json('config', Object.fromEntries(small));
+  for (const [path] of small) output.add(path, { type: 'TextAsset', file, key: path });
+  for (const [path, text] of Object.entries(texts)) {
+    if (text.length > SMALL_TABLE)
+      output.add(path, { type: 'TextAsset', file: output.file(path, 'txt', text) });
+  }
+}
+
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
   const started = performance.now();
-  const only = process.argv.slice(2).filter((argument) => !argument.startsWith('--'));
   try {
-    await buildAssets(resolve('dist/resources'), only.length > 0 ? { only } : {});
-    console.log(`Assets built in ${((performance.now() - started) / 1000).toFixed(1)} s`);
+    const open = await buildAssets(resolve('dist/resources'));
+    if (process.argv.includes('--open')) {
+      for (const { kind, name, where } of open) console.log(`${kind} ${name} (${where})`);
+    }
+    const seconds = ((performance.now() - started) / 1000).toFixed(1);
+    const missing =
+      open.length > 0 ? `; named but not there yet: ${countByKind(open)} (--open lists them)` : '';
+    console.log(`Assets built in ${seconds} s${missing}`);
   } catch (error) {
     console.error((error as Error).message);
     process.exitCode = 1;

@@ -4,11 +4,14 @@ import { type AtlasPage, BLEED } from './atlas';
 import type { Picture } from './renderPicture';
 
 /** Draws the pictures into a page and gives it as a small file. */
-export async function composePage({ width, height, places }: AtlasPage): Promise<Uint8Array> {
+export async function composePage(
+  { width, height, places }: AtlasPage,
+  quality: number,
+): Promise<Uint8Array> {
   const page = new Uint8Array(width * height * 4);
   for (const { picture, x, y } of places) paste(page, width, height, picture, x, y);
   return sharp(page, { raw: { width, height, channels: 4 } })
-    .webp({ quality: 85, smartSubsample: true })
+    .webp({ quality, smartSubsample: true })
     .toBuffer();
 }
 

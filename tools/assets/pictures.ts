@@ -5,33 +5,41 @@ import { composePage } from './composePage';
 import { hash } from './hash';
 import type { Output } from './Output';
 import { type Picture, renderPicture } from './renderPicture';
-import { readModule, sourceFiles } from './sources';
+import { attempt, readModule, sourceFiles } from './sources';
 
 export interface PictureSource {
   path: string;
   svg: string;
 }
 
+/** Of 100; what the player waits for before anything shows is a little lighter. */
+const QUALITY = 85;
+const FIRST_QUALITY = 75;
+
 /** Draws all pictures into atlas pages; those of the first scene get pages of their own. */
 export async function addPictures(output: Output, cache: BuildCache, first: Set<string>): Promise<void> {
   const sources = await readSources(output);
   const drawn = await Promise.all(
-    sources.map((source) => output.attempt(`Picture "${source.path}"`, () => renderPicture(source, cache))),
+    sources.map((source) =>
+      attempt(output.problems, `Picture "${source.path}"`, () => renderPicture(source, cache)),
+    ),
   );
   const pictures = drawn.filter((picture) => picture !== null);
-  const alone = pictures.filter((picture) => picture.alone);
-  const packed = pictures.filter((picture) => !picture.alone);
-  const pages = [
-    ...alone.map((picture) => ({
-      width: picture.width,
-      height: picture.height,
-      places: [{ picture, x: 0, y: 0 }],
-    })),
-    ...packPages(packed.filter(({ path }) => first.has(path))),
-    ...packPages(packed.filter(({ path }) => !first.has(path))),
-  ];
-  await Promise.all(pages.map((page) => addPage(output, cache, page)));
+  const isFirst = ({ path }: Picture) => first.has(path);
+  await Promise.all([
+    ...pages(pictures.filter(isFirst)).map((page) => addPage(output, cache, page, FIRST_QUALITY)),
+    ...pages(pictures.filter((picture) => !isFirst(picture))).map((page) =>
+      addPage(output, cache, page, QUALITY),
+    ),
+  ]);
 }
+
+const pages = (pictures: Picture[]): AtlasPage[] => [
+  ...pictures
+    .filter(({ alone }) => alone)
+    .map((picture) => ({ ...picture, places: [{ picture, x: 0, y: 0 }] })),
+  ...packPages(pictures.filter(({ alone }) => !alone)),
+];
 
 async function readSources(output: Output): Promise<PictureSource[]> {
   const drawn = sourceFiles('assets/art', /\.svg$/).map(({ file, path }) => ({
@@ -40,7 +48,7 @@ async function readSources(output: Output): Promise<PictureSource[]> {
   }));
   const modules = sourceFiles('assets/art', /\.svg\.tsx?$/);
   const generated = await Promise.all(
-    modules.map(({ file }) => output.attempt(file, () => readModule<Record<string, string>>(file))),
+    modules.map(({ file }) => attempt(output.problems, file, () => readModule<Record<string, string>>(file))),
   );
   return [
     ...drawn,
@@ -48,9 +56,12 @@ async function readSources(output: Output): Promise<PictureSource[]> {
   ].sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-async function addPage(output: Output, cache: BuildCache, page: AtlasPage): Promise<void> {
-  const key = hash(JSON.stringify(page.places.map(({ picture, x, y }) => [picture.key, x, y])));
-  const image = await cache.get(`page-${key}`, () => composePage(page));
+async function addPage(output: Output, cache: BuildCache, page: AtlasPage, quality: number): Promise<void> {
+  const key = hash(
+    JSON.stringify(page.places.map(({ picture, x, y }) => [picture.key, x, y])),
+    String(quality),
+  );
+  const image = await cache.get(`page-${key}`, () => composePage(page, quality));
   const file = output.file(page.places[0]!.picture.path, 'webp', image);
   for (const { picture, x, y } of page.places) output.add(picture.path, entry(picture, file, x, y));
 }

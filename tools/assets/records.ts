@@ -1,11 +1,8 @@
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import type { SkeletonRig } from '../../src/engine/assets/dataAssets';
 import type { SoundRecipe } from '../../src/engine/audio/SoundRecipe';
 import type { Output } from './Output';
-import { byFolder, readModule, sourceFiles } from './sources';
-
-/** Tables up to this many characters share one file; the few large ones travel beside it. */
-const SMALL_TABLE = 40_000;
+import { attempt, byFolder, readModule, sourceFiles } from './sources';
 
 type Records<T> = Record<string, T>;
 
@@ -14,11 +11,11 @@ async function readRecords<T>(output: Output, folder: string, kind: string): Pro
   const records: Records<T> = {};
   const root = `${folder}/`;
   for (const { file, path } of sourceFiles(`assets/${folder}`, /\.json$/)) {
-    const record = await output.attempt(file, () => JSON.parse(readFileSync(file, 'utf8')) as T);
+    const record = await attempt(output.problems, file, () => JSON.parse(readFileSync(file, 'utf8')) as T);
     if (record) records[root + path] = record;
   }
   for (const { file } of sourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
-    const family = await output.attempt(file, () => readModule<Records<T>>(file));
+    const family = await attempt(output.problems, file, () => readModule<Records<T>>(file));
     for (const [name, record] of Object.entries(family ?? {})) {
       records[name.startsWith(root) ? name : root + name] = record;
     }
@@ -58,22 +55,4 @@ export async function addSounds(output: Output): Promise<void> {
       file: output.file(`audio/${path}`, 'mp3', readFileSync(recording)),
     });
   }
-}
-
-export async function addTables(output: Output): Promise<void> {
-  if (!existsSync('tools/tables/packTables.ts')) return;
-  const { packTables } = await import('../tables/packTables');
-  const folder = 'node_modules/.cache/game-tables';
-  rmSync(folder, { recursive: true, force: true });
-  mkdirSync(folder, { recursive: true });
-  await output.attempt('Tables', () => packTables(folder));
-
-  const small: Record<string, string> = {};
-  for (const { file, path } of sourceFiles(folder, /\.txt$/)) {
-    const text = readFileSync(file, 'utf8');
-    if (text.length <= SMALL_TABLE) small[path] = text;
-    else output.add(path, { type: 'TextAsset', file: output.file(path, 'txt', text) });
-  }
-  const file = output.json('config', small);
-  for (const path of Object.keys(small)) output.add(path, { type: 'TextAsset', file, key: path });
 }

@@ -1,6 +1,7 @@
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { hash } from './hash';
 
 export interface SourceFile {
   file: string;
@@ -17,9 +18,29 @@ export function sourceFiles(folder: string, ending: RegExp): SourceFile[] {
     .sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
+/** Changes with every change in the code below these folders, or in the installed packages. */
+export function codeHash(...folders: string[]): string {
+  const files = folders.flatMap((folder) => sourceFiles(folder, /\.tsx?$/).map(({ file }) => file));
+  return hash(...['package-lock.json', ...files].flatMap((file) => [file, readFileSync(file)]));
+}
+
 /** The default export of a source module. */
 export async function readModule<T>(file: string): Promise<T> {
   return (await import(pathToFileURL(resolve(file)).href)).default;
+}
+
+/** Null when the source fails, which is noted: the others are still built. */
+export async function attempt<T>(
+  problems: string[],
+  source: string,
+  read: () => T | Promise<T>,
+): Promise<T | null> {
+  try {
+    return await read();
+  } catch (error) {
+    problems.push(`${source}: ${(error as Error).message}`);
+    return null;
+  }
 }
 
 /** Groups things by the folder that their path lies in, in the given order. */
