@@ -23,7 +23,7 @@ const cards = generalCards.map(({ id, attribute, amount, rarity, layers }) =>
   buff({
     id,
     name: nameOf(attribute),
-    desc: describe(attribute, amount).source,
+    desc: describe(attribute, amount),
     icon: signOf(attribute),
     rarity,
     isOverlay: layers,
@@ -55,14 +55,14 @@ const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
     const row = { id: buffId, name: `${name}·${title}`, rarity, icon: signOf(attribute) };
     const aura = auras[buffId];
     if (aura) {
-      const desc = describe(aura.attribute, aura.amount).source;
+      const desc = describe(aura.attribute, aura.amount);
       // The 0 keeps it at work on the backpack home, which has no such skill.
       return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
     }
     const protecting = protects && (i === 0 || i === unlocks.length - 1);
     return buff({
       ...row,
-      desc: name + describe(attribute, amount).source,
+      desc: name + describe(attribute, amount),
       attr: protecting ? [attribute, protection[protects]] : [attribute],
       value: protecting ? [[amount], [0.3]] : [[amount]],
       skillId: protects ? [skill, skill + 20] : [skill],

@@ -20,7 +20,7 @@ import Gameatr from './Gameatr';
 import GameSetting from './GameSetting';
 import Guide from './Guide';
 import LevelExp from './LevelExp';
-import language from './language';
+import { languageRows } from './language';
 import MiniGameBuff from './MiniGameBuff';
 import MiniGameLv from './MiniGameLv';
 import MiniGameSkill from './MiniGameSkill';
@@ -46,8 +46,7 @@ type Rows = {
   [Name in keyof typeof readers]: (typeof readers)[Name] extends TConfig<infer Row> ? Row[] : never;
 };
 
-/** The rows of every table, as the game reads them. */
-export const tables: Rows = {
+const content: Omit<Rows, 'language'> = {
   activity,
   adReward,
   BagShopItem,
@@ -62,7 +61,6 @@ export const tables: Rows = {
   GameSetting,
   BagGuide,
   Guide,
-  language,
   LevelExp,
   BoxLevelExp,
   BagModeLv,
@@ -90,3 +88,6 @@ export const tables: Rows = {
   Weather,
   ...unread,
 };
+
+/** The rows of every table, as the game reads them. */
+export const tables: Rows = { ...content, language: languageRows(content) };

@@ -1,4 +1,57 @@
 import type { LanguageRow } from '#game/config/languageCfg';
+import type { readers } from '#game/config/readers';
+import { backpack } from './language/backpack';
+import { common } from './language/common';
+import { equipment } from './language/equipment';
+import { fight } from './language/fight';
+import { gems } from './language/gems';
+import { guide } from './language/guide';
+import { heroes } from './language/heroes';
+import { items } from './language/items';
+import { lobby } from './language/lobby';
+import { composed, translateByRule } from './language/patterns';
+import { platform } from './language/platform';
+import { shop } from './language/shop';
+import { skills } from './language/skills';
+import { smallModes } from './language/smallModes';
+import { testPanel } from './language/testPanel';
+import type { Translation } from './language/texts';
+import { weather } from './language/weather';
+import { shownTexts } from './shared/shownTexts';
 
-const rows: LanguageRow[] = [];
-export default rows;
+const areas = [
+  common,
+  lobby,
+  shop,
+  platform,
+  fight,
+  backpack,
+  smallModes,
+  guide,
+  equipment,
+  gems,
+  items,
+  heroes,
+  skills,
+  weather,
+  testPanel,
+];
+
+const rowOf = (id: string, translation: Translation): LanguageRow => {
+  if (typeof translation === 'string') return { id, en: translation };
+  const [en, vn, jp, kr] = translation;
+  return { id, en, vn, jp, kr };
+};
+
+/** All translations: those written down by area, then those of texts that the tables build by rule. */
+export function languageRows(tables: { [Name in keyof typeof readers]?: readonly object[] }): LanguageRow[] {
+  const written = areas.flatMap((texts) =>
+    Object.entries(texts).map(([id, translation]) => rowOf(id, translation)),
+  );
+  const known = new Set(written.map(({ id }) => id));
+  const built = [...shownTexts(tables), ...composed].flatMap((id) => {
+    const en = known.has(id) ? undefined : translateByRule(id);
+    return en ? [{ id, en }] : [];
+  });
+  return [...written, ...built];
+}

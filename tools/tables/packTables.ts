@@ -2,12 +2,16 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import lzString from 'lz-string';
 import type { TableName } from '#game/config/Cfg';
+import { readers } from '#game/config/readers';
+import type { TConfig } from '#game/config/TConfig';
 import { tables } from '../../assets/tables';
 import { type AssetUse, checkTables, keyOf } from './checkTables';
 
-/** The shipped text of a table: its rows by key, as compressed JSON. */
-export const packTable = (name: TableName, rows: readonly object[]): string =>
-  lzString.compressToBase64(JSON.stringify(Object.fromEntries(rows.map((row) => [keyOf(name, row), row]))));
+/** A table's rows by key, as JSON. */
+const asText = (name: TableName): string =>
+  JSON.stringify(Object.fromEntries(tables[name].map((row) => [keyOf(name, row), row])));
+
+export const packTable = (name: TableName): string => lzString.compressToBase64(asText(name));
 
 /**
  * Writes `config/<table>.txt` for every table and gives what they use of the other assets. Refuses tables that don't
@@ -19,7 +23,14 @@ export function packTables(outDir: string): AssetUse[] {
 
   mkdirSync(join(outDir, 'config'), { recursive: true });
   for (const name of Object.keys(tables) as TableName[]) {
-    writeFileSync(join(outDir, 'config', `${name}.txt`), packTable(name, tables[name]));
+    writeFileSync(join(outDir, 'config', `${name}.txt`), packTable(name));
   }
   return uses;
+}
+
+/** Fills `Cfg` straight from the sources, for tests that need no loading. */
+export function installTables(): void {
+  for (const name of Object.keys(readers) as TableName[]) {
+    (readers[name] as TConfig<object>).initByMap(JSON.parse(asText(name)));
+  }
 }

@@ -16,6 +16,9 @@ function faultOfPool([ids, weights]: WeightedIds): string | undefined {
 const isPool = (value: unknown): value is WeightedIds =>
   Array.isArray(value) && value.length === 2 && value.every(Array.isArray);
 
+/** Placeholders and markup of a text, in their order. */
+const frameOf = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
+
 /** What rows must keep to beyond their references: each rule says what is wrong. */
 export const rules: { [Name in TableName]?: (row: RowOf<Name>, rows: RowOf<Name>[]) => string | undefined } =
   {
@@ -38,6 +41,10 @@ export const rules: { [Name in TableName]?: (row: RowOf<Name>, rows: RowOf<Name>
       return first.length === STARTING_EQUIPMENT
         ? undefined
         : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}`;
+    },
+    language: ({ id, ...translations }) => {
+      const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));
+      return odd && `"${odd}" has other placeholders or markup`;
     },
     bagMonsterLv: ({ lv }) => (lv === -1 ? 'would join every wave of every level' : undefined),
   };

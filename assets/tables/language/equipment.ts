@@ -1,0 +1,76 @@
+import type { Texts } from './texts';
+
+/** Names of the equipment; fragments, cards and prices build theirs on them. */
+export const equipmentNames: Record<string, string> = {
+  匕首: 'Dagger',
+  手套: 'Gloves',
+  飞镖: 'Darts',
+  燃烧瓶: 'Fire Bottle',
+  弓箭: 'Bow',
+  冰冻枪: 'Ice Gun',
+  战术背心: 'Combat Vest',
+  斧头: 'Axe',
+  回旋镖: 'Boomerang',
+  盾牌: 'Shield',
+  狙击枪: 'Sniper Rifle',
+  炸药: 'Dynamite',
+  激光枪: 'Laser Gun',
+  巨剑: 'Greatsword',
+  飞剑: 'Flying Swords',
+  地雷: 'Mines',
+  戒指: 'Magic Ring',
+  武士刀: 'Katana',
+  乾坤圈: 'Chakram',
+  长矛: 'Spear',
+};
+
+export const equipment: Texts = {
+  ...equipmentNames,
+  '飞快甩出两把匕首，专扎第一个靠近的敌人。': 'Two quick daggers for whoever comes too close.',
+  '一记重拳打穿两个目标，背包中还能加快相邻的冷兵器。':
+    'Punches through two foes. In your pack it speeds up the blades beside it.',
+  '小巧锋利，出手从不落空。': 'Small, sharp and never off target.',
+  '扔出一团火，烧穿一整排。': 'Throws a ball of fire through a whole row.',
+  '双箭齐发，稳定又可靠。': 'Two arrows at a time. You can count on it.',
+  '射速极快，冰渣子喷个不停。': 'Sprays ice and never stops.',
+  '口袋里全是子弹，背包中还能强化相邻的枪械。':
+    'Pockets full of bullets. In your pack it boosts the guns beside it.',
+  '又大又沉，一斧劈开五个。': 'Big, heavy, and splits five foes at once.',
+  '一镖穿过一整串龙身。': 'Flies through half a dragon in one go.',
+  '防守就是最好的进攻：把盾牌丢出去！': 'The best defense? Throwing your shield!',
+  '等一等，瞄一瞄，一枪贯穿十个。': 'Wait for it... one shot, ten holes.',
+  '轰的一声，挡路的全没了。': 'Boom! Nothing in your way anymore.',
+  '光速开火，专治皮厚。': 'Light-speed shots for thick skins.',
+  '剑有多长，龙就有多短。': 'The longer the sword, the shorter the dragon.',
+  '三剑出鞘，自己会找敌人。': 'Three swords that find their own way.',
+  '四颗地雷排排坐，谁踩谁知道。': 'Four mines in a row. Watch your step!',
+  '传说中的魔法戒指，让相邻的武器更容易暴击。': 'A legend. Weapons beside it land more crits.',
+  '一刀下去，风都断了。': 'It even cuts the wind.',
+  '转着圈出去，带着胜利回来。': 'Spins away and comes back with a win.',
+  '一寸长，一寸强。': 'The longer, the stronger.',
+
+  鲨鱼: 'Shark',
+  '什么都吃，越吃越强。': 'Eats everything, and grows with every bite.',
+  月饼神器: 'Mooncake Wonder',
+  '月饼变的，谁像谁。': 'Once a mooncake. Now as strong as what it copied.',
+
+  毒牙匕首: 'Viper Dagger',
+  疾风匕首: 'Gale Dagger',
+  极寒枪: 'Deep Freezer',
+  暴雪枪: 'Blizzard Gun',
+  旋风斧: 'Whirlwind Axe',
+  狂战斧: 'Berserker Axe',
+  宝石戒指: 'Gem Ring',
+  幻化戒指: 'Ring of Wonders',
+  '暴击率<color=#ffd93b>+10%</color>': 'Crit chance <color=#ffd93b>+10%</color>',
+  '冷却时间<color=#ffd93b>-10%</color>': 'Cooldown <color=#ffd93b>-10%</color>',
+  '伤害<color=#ffd93b>+30%</color>': 'Damage <color=#ffd93b>+30%</color>',
+  '每波结束后<color=#ffd93b>30%</color>概率带来一颗宝石':
+    '<color=#ffd93b>30%</color> chance of a gem after each wave',
+  '每波结束后<color=#ffd93b>50%</color>概率变成一件4级武器，只占1格':
+    '<color=#ffd93b>50%</color> chance after each wave to become a Lv. 4 weapon that fills 1 slot',
+
+  钱袋: 'Coin Bag',
+  背包格子: 'Pack Slot',
+  机枪: 'Machine Gun',
+};

@@ -1,0 +1,47 @@
+import { afterEach, expect, test } from 'vitest';
+import { TextAsset } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { Cfg, type TableName } from '#game/config/Cfg';
+import { packTable } from '../../../tools/tables/packTables';
+
+let stage: Stage;
+afterEach(() => stage.end());
+
+const names = Object.keys(Cfg.keyJson) as TableName[];
+
+function textAsset(text: string): TextAsset {
+  const asset = new TextAsset();
+  asset.text = text;
+  return asset;
+}
+
+test('every table loads from its packed text; the bar climbs to ten percent', async () => {
+  stage = Stage.create({
+    resources: Object.fromEntries(names.map((name) => [`config/${name}`, textAsset(packTable(name))])),
+  });
+  const caption = { string: '' };
+  const bar = { progress: 0 };
+  const shown: string[] = [];
+  const loads = names.map((name) =>
+    Cfg.initByBaseConfig(name, caption, bar).then(() => shown.push(caption.string)),
+  );
+  await stage.idle();
+  await Promise.all(loads);
+
+  expect(names).toHaveLength(54);
+  expect(Cfg.cfgLoadNum).toBe(54);
+  expect([caption.string, bar.progress]).toEqual(['10%', 0.1]);
+  expect(names.filter((name) => Cfg[name].getArray().length === 0)).toEqual([]);
+  expect(Cfg.Monster.get(30200)?.spine).toBe('bones/monster/m30200');
+});
+
+test.each([
+  ['is missing', {}],
+  ['holds no rows', { 'config/Buff': textAsset('AAAA') }],
+])('a table that %s fails the start by its name', async (_, resources) => {
+  stage = Stage.create({ resources });
+  stage.expectError(/Cfg.initByMergeJson error/);
+  const failure = expect(Cfg.initByBaseConfig('Buff')).rejects.toThrow('table "Buff" cannot be loaded');
+  await stage.idle();
+  await failure;
+});

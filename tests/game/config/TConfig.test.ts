@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { log } from '#engine';
+import { copyRow, TConfig } from '#game/config/TConfig';
+
+interface Row {
+  id: number | string;
+  lv?: number | string;
+  name?: string;
+  pool?: number[];
+}
+
+function tableOf(rows: Record<string, Row>): TConfig<Row> {
+  const table = new TConfig<Row>('test');
+  table.initByMap(rows);
+  return table;
+}
+
+test('rows are walked by ascending whole-number keys, then in file order', () => {
+  const table = tableOf(
+    JSON.parse('{"2":{"id":2},"10":{"id":10},"b":{"id":"b"},"1":{"id":1},"-1":{"id":-1},"a":{"id":"a"}}'),
+  );
+  const order = [1, 2, 10, 'b', -1, 'a'];
+  expect(table.getArray().map(({ id }) => id)).toEqual(order);
+  const visited: unknown[] = [];
+  table.forEach(({ id }) => visited.push(id));
+  expect(visited).toEqual(order);
+  expect(table.find({})?.id).toBe(1);
+});
+
+test('a key is looked up as text, a column compared strictly', () => {
+  const table = tableOf({ 1000: { id: 1000, lv: 1 }, 1001: { id: 1001, lv: '1' } });
+  expect(table.get('1000')).toBe(table.get(1000));
+  expect(table.find({ id: '1000' })).toBeUndefined();
+  expect(table.filter({ lv: 1 }).map(({ id }) => id)).toEqual([1000]);
+  expect(table.filter({ lv: 2 })).toEqual([]);
+});
+
+test('a missing row is reported, a missing table is not', () => {
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  const table = tableOf({ 1: { id: 1 } });
+  expect(table.get(7)).toBeUndefined();
+  expect(table.get('constructor')).toBeUndefined();
+  expect(warn.mock.calls).toEqual([
+    ['索引无效 cfg id', 7, 'test'],
+    ['索引无效 cfg id', 'constructor', 'test'],
+  ]);
+  warn.mockClear();
+  const unloaded = new TConfig<Row>('unloaded');
+  expect([unloaded.get(1), unloaded.find({}), unloaded.getArray(), unloaded.tryGet(1)]).toEqual([
+    undefined,
+    undefined,
+    [],
+    [false],
+  ]);
+  expect(warn).not.toHaveBeenCalled();
+  warn.mockRestore();
+});
+
+test('the last row with a key value gives its indexed value', () => {
+  const table = tableOf({
+    1: { id: 1, lv: 5, name: 'first' },
+    2: { id: 2, lv: 5, name: 'last' },
+    3: { id: 3, lv: 5 },
+  });
+  expect(table.keyMap('lv', 'name', '5')).toBe('last');
+});
+
+test('changing a copied row leaves the table as it is', () => {
+  const table = tableOf({ 1: { id: 1, lv: 1, pool: [6000] } });
+  const own = copyRow(table.get(1)!);
+  own.lv = 2;
+  own.pool!.push(7000);
+  expect(table.get(1)).toEqual({ id: 1, lv: 1, pool: [6000] });
+});

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { tables } from '../../../assets/tables';
+import { checkTables } from '../../../tools/tables/checkTables';
+import { missingTranslations } from '../../../tools/tables/sourceTexts';
+
+test('every text that players read has an English row in assets/tables/language', () => {
+  expect(missingTranslations().map(({ text, where }) => `${where}: ${text}`)).toEqual([]);
+});
+
+test('a translation that loses a placeholder or markup is refused', () => {
+  const broken = { id: '剩余<color=#ff0000>%d</c>天', en: '%d days left' };
+  expect(checkTables({ ...tables, language: [broken] }).problems).toEqual([
+    'language 剩余<color=#ff0000>%d</c>天: "%d days left" has other placeholders or markup',
+  ]);
+});

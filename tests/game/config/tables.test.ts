@@ -1,0 +1,91 @@
+import { beforeAll, expect, test } from 'vitest';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { tables } from '../../../assets/tables';
+import { checkTables } from '../../../tools/tables/checkTables';
+import { installTables } from '../../../tools/tables/packTables';
+
+beforeAll(installTables);
+
+test('ids that code names keep their numbers', () => {
+  expect([CurrencyConfigDefine.Vedio, CurrencyConfigDefine.purchases]).toEqual([5, 21]);
+  expect(GameatrDefine.ouputManaval).toBe(406);
+  expect([
+    SoundDefine.sfx_arrow_shoot,
+    SoundDefine.ui_collectsilverCoin,
+    SoundDefine.sfx_skill_laser,
+  ]).toEqual([1000, 2000, 3001]);
+});
+
+test('chapter n is the n-th row, challenges come last', () => {
+  const levels = Cfg.BagModeLv.getArray();
+  expect(levels).toHaveLength(117);
+  expect(levels.slice(0, 36).map(({ lvid }) => lvid)).toEqual(Array.from({ length: 36 }, (_, i) => i + 1));
+  expect(levels.at(-1)?.lvid).toBe(100006);
+  expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);
+});
+
+test('every chapter has a dragon for each of its routes, long enough to beat the hero', () => {
+  for (const { lvid, pathId } of Cfg.BagModeLv.filter({ type: 1 })) {
+    const { path, dragonLvId } = Cfg.dragonPath.get(pathId)!;
+    const routes: unknown[] = JSON.parse(path);
+    routes.forEach((_, i) => {
+      const parts = Cfg.bagMonsterLv.filter({ lv: dragonLvId, round: i + 1 });
+      const names = [parts[0]?.name, parts.at(-1)?.name];
+      expect([lvid, parts.length, ...names]).toEqual([lvid, 72, '龙头', '龙尾巴']);
+    });
+  }
+});
+
+test('the divine dragon carries seven balls and three boss parts', () => {
+  const rows = Cfg.bagMonsterLv.filter({ lv: 60024 });
+  const drops = rows.flatMap(({ dropExpRatio = [] }) => dropExpRatio.map(([item]) => item));
+  expect(drops.filter((item) => item >= 28 && item <= 34)).toEqual([28, 29, 30, 31, 32, 33, 34]);
+  expect(rows.filter(({ round }) => round === 999).map(({ monId }) => monId[0])).toEqual([
+    30280, 30281, 30282,
+  ]);
+});
+
+test('figures that balance and code count on', () => {
+  expect([1, 2, 3, 4, 10, 58].map((level) => Cfg.LevelExp.get(level)?.levelUpExp)).toEqual([
+    0, 2, 5, 9, 84, 3237,
+  ]);
+  expect(
+    Cfg.EquipLv.filter({ equipId: 1000 })
+      .map(({ atk }) => atk)
+      .slice(0, 3),
+  ).toEqual([12, 15, 18]);
+  // The guide pays for a new player's first upgrade.
+  const first = Cfg.EquipLv.find({ equipId: 1000, lv: 1 })!;
+  expect([first.upgradeNeedle, first.upgradeCost]).toEqual([6, [2, 100]]);
+  expect([1, 5, 10, 15, 20].map((lv) => Cfg.RoleLv.find({ roleId: 3001, lv })?.buff.length)).toEqual([
+    1, 2, 3, 4, 5,
+  ]);
+  expect(Cfg.BagGuide.getArray().at(1)?.desc).toBe('将下方刷出的装备，全部放到背包中');
+  expect(Cfg.Buff.get(11202)?.value).toEqual([[0.4]]);
+  expect(Cfg.EquipMergeLv.get(325)?.buff).toEqual([150000, 150001]);
+});
+
+test.each([
+  ['a row that is not there', 'BagModeLv', { pathId: 999 }, 'BagModeLv 1.pathId: there is no dragonPath 999'],
+  [
+    'an unknown item in a reward',
+    'activity',
+    { gameWinReward: [[39, 1, 0]] },
+    'activity 2.gameWinReward: there is no CurrencyConfig 39',
+  ],
+  ['a key that stands there twice', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
+  [
+    'a pool with a weight too few',
+    'PoolList',
+    { Pool: [[1, 7], [10]] },
+    'PoolList 1: a pool has 2 ids but 1 weights',
+  ],
+] as const)('the build refuses %s', (_, table, change, problem) => {
+  const [first, ...others] = tables[table];
+  const broken = { ...tables, [table]: [{ ...first, ...change }, ...others] };
+  expect(checkTables(broken).problems).toContain(problem);
+  expect(checkTables(tables).problems).toEqual([]);
+});

@@ -1,0 +1,34 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { AssetUse } from './checkTables';
+
+/** Names of all classes of the game: tables name behaviours by them. */
+function gameClasses(folder = 'src/game'): Set<string> {
+  const classes = new Set<string>();
+  for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
+    if (!name.endsWith('.ts')) continue;
+    for (const [, found] of readFileSync(join(folder, name), 'utf8').matchAll(/\bclass (\w+)/g))
+      classes.add(found);
+  }
+  return classes;
+}
+
+/** What the tables name but nobody has made yet, each once, with the first place that names it. */
+export function openUses(uses: AssetUse[], hasAsset: (path: string) => boolean): AssetUse[] {
+  const classes = gameClasses();
+  const open = new Map<string, AssetUse>();
+  for (const use of uses) {
+    const exists = use.kind === 'class' ? classes.has(use.name) : hasAsset(use.name);
+    if (!exists && !open.has(use.name)) open.set(use.name, use);
+  }
+  return [...open.values()];
+}
+
+/** "12 pictures, 3 classes" */
+export function countByKind(uses: AssetUse[]): string {
+  const counts = new Map<string, number>();
+  for (const { kind } of uses) counts.set(kind, (counts.get(kind) ?? 0) + 1);
+  return [...counts]
+    .map(([kind, count]) => `${count} ${kind}${count === 1 ? '' : kind === 'class' ? 'es' : 's'}`)
+    .join(', ');
+}

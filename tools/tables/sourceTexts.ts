@@ -1,0 +1,89 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseSync } from 'vite';
+import { tables } from '../../assets/tables';
+import { isChinese, shownTexts } from '../../assets/tables/shared/shownTexts';
+
+export interface SourceText {
+  text: string;
+  /** File and line. */
+  where: string;
+}
+
+type SyntaxNode = { type: string; start: number; [part: string]: unknown };
+
+/** What is said to these goes to the console or to whoever mends the game, not to players. */
+const NOT_TO_PLAYERS = /^(log|Log|console|.*Error)$/;
+
+const NEEDS_NO_ROW = new Set([
+  // Names of channels in reports.
+  '微信小游戏',
+  '自家聚合安卓',
+  // In both languages, for the case that the tables themselves are missing.
+  '加载失败，点击重试\nLoading failed. Tap to try again.',
+]);
+
+/** The language layer handles single characters as data. */
+const LANGUAGE_LAYER = join('component', 'language');
+
+/** The name at the left end of what is called: `log` in `log.info(…)`. */
+function calledName(node: SyntaxNode): string {
+  let called = node.callee as SyntaxNode;
+  while (called.type === 'MemberExpression') called = called.object as SyntaxNode;
+  return String(called.name ?? '');
+}
+
+/** The texts of one syntax node; a template gives its whole text with %s for what is put in. */
+function textOf(node: SyntaxNode): string | undefined {
+  if (node.type === 'Literal' || node.type === 'JSXText')
+    return typeof node.value === 'string' ? node.value.trim() : undefined;
+  if (node.type === 'TemplateLiteral') {
+    const parts = node.quasis as { value: { cooked: string } }[];
+    return parts.map(({ value }) => value.cooked).join('%s');
+  }
+  return undefined;
+}
+
+function isSkipped(node: SyntaxNode): boolean {
+  if (node.type === 'CallExpression' || node.type === 'NewExpression')
+    return NOT_TO_PLAYERS.test(calledName(node));
+  // Nodes are found by their name.
+  return node.type === 'JSXAttribute' && (node.name as SyntaxNode).name === 'name';
+}
+
+function collect(node: unknown, found: { text: string; at: number }[]): void {
+  if (Array.isArray(node)) for (const part of node) collect(part, found);
+  else if (typeof node === 'object' && node !== null && 'type' in node) {
+    const syntax = node as SyntaxNode;
+    if (isSkipped(syntax)) return;
+    const text = textOf(syntax);
+    if (text && isChinese(text) && !NEEDS_NO_ROW.has(text)) found.push({ text, at: syntax.start });
+    for (const part of Object.values(syntax)) collect(part, found);
+  }
+}
+
+/** Every Chinese text in code and prefabs that players read. */
+function sourceTexts(folders = ['src/game', 'assets/prefabs', 'assets/scenes']): SourceText[] {
+  return folders.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((name) => /\.tsx?$/.test(name) && !name.startsWith(LANGUAGE_LAYER))
+      .flatMap((name) => {
+        const file = join(folder, name);
+        const source = readFileSync(file, 'utf8');
+        if (!isChinese(source)) return [];
+        const found: { text: string; at: number }[] = [];
+        collect(parseSync(file, source).program, found);
+        return found.map(({ text, at }) => ({
+          text,
+          where: `${file}:${source.slice(0, at).split('\n').length}`,
+        }));
+      }),
+  );
+}
+
+/** Texts of tables, code and prefabs that the language table does not know. */
+export function missingTranslations(): SourceText[] {
+  const known = new Set(tables.language.map(({ id }) => id));
+  const texts = [...shownTexts(tables).map((text) => ({ text, where: 'tables' })), ...sourceTexts()];
+  return texts.filter(({ text }) => !known.has(text));
+}
