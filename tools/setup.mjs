@@ -1,0 +1,53 @@
+/**
+ * Installs what a fresh clone lacks: the packages, and with `--browser` a Chromium and a Chinese font. Plain
+ * JavaScript without packages, as it runs before there are any. With everything in place it takes no time.
+ */
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+const MINIMUM = [20, 19];
+
+function stop(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+function run(command, args, options = {}) {
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', ...options });
+  return !error && status === 0;
+}
+
+function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major > MINIMUM[0] || (major === MINIMUM[0] && minor >= MINIMUM[1])) return;
+  stop(`Node.js ${MINIMUM.join('.')} or later is needed; this is ${process.versions.node}.`);
+}
+
+/** Every package that the lock file asks for on any machine stands there in its version. */
+function hasPackages() {
+  const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8'));
+  return Object.entries(packages).every(([folder, { version, optional, peer }]) => {
+    if (!folder || optional || peer) return true;
+    const file = `${folder}/package.json`;
+    return existsSync(file) && JSON.parse(readFileSync(file, 'utf8')).version === version;
+  });
+}
+
+function installPackages() {
+  if (hasPackages()) return;
+  console.log('Installing packages …');
+  const isWindows = process.platform === 'win32';
+  if (!run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], { shell: isWindows })) {
+    stop('The packages could not be installed: see above, then try "npm install".');
+  }
+}
+
+process.chdir(new URL('..', import.meta.url).pathname.replace(/^\/(?=\w:)/, ''));
+checkNode();
+installPackages();
+if (
+  process.argv.includes('--browser') &&
+  !run(process.execPath, ['--import', 'tsx', 'tools/setupBrowser.ts'])
+) {
+  process.exit(1);
+}
