@@ -1,0 +1,74 @@
+import { picture, place, withPen } from '../../style/draw';
+import { type Hue, hues } from '../../style/palette';
+import { badge, type Sign, signs } from '../../style/signs';
+
+/** Cards, talents, blessings and weather by row. */
+const effects: Record<number, [Sign, Hue]> = {
+  1: ['sword', hues.red],
+  2: ['burst', hues.purple],
+  4: ['clock', hues.blue],
+  5: ['fan', hues.purple],
+  6: ['again', hues.teal],
+  7: ['aim', hues.night],
+  8: ['burst', hues.red],
+  9: ['pierce', hues.teal],
+  13: ['heart', hues.pink],
+  3000: ['bag', hues.green],
+  3001: ['star', hues.blue],
+  3002: ['cards', hues.teal],
+  3003: ['merge', hues.purple],
+  3004: ['heart', hues.pink],
+  3020: ['bag', hues.purple],
+  3021: ['sword', hues.teal],
+  3022: ['merge', hues.orange],
+  3023: ['shield', hues.orange],
+  3024: ['sword', hues.red],
+  3040: ['cards', hues.blue],
+  3041: ['redraw', hues.green],
+  3042: ['cards', hues.red],
+  3043: ['dice', hues.purple],
+  3044: ['haste', hues.blue],
+  6000: ['target', hues.blue],
+  6780: ['fan', hues.leaf],
+  6800: ['aim', hues.grey],
+  6820: ['star', hues.purple],
+  20003: ['demon', hues.night],
+  30000: ['sun', hues.blue],
+  30010: ['rain', hues.night],
+  30020: ['thunder', hues.night],
+  30030: ['wind', hues.teal],
+  30040: ['snow', hues.blue],
+  30050: ['moon', hues.night],
+};
+
+/** Attributes beside their figures. */
+const attributes: Record<number, Sign> = {
+  1: 'heart',
+  3: 'sword',
+  2000: 'target',
+  2001: 'clock',
+  2002: 'sword',
+  2003: 'heart',
+  2004: 'range',
+  2005: 'heal',
+  2006: 'shield',
+  2007: 'silver',
+  2008: 'heal',
+};
+
+const pictures: Record<string, string> = {};
+for (const [id, [sign, hue]] of Object.entries(effects)) {
+  pictures[`img/icon/b${id}`] = picture(
+    90,
+    90,
+    place(45, 45, 1, () => badge(sign, hue)),
+  );
+}
+for (const [id, sign] of Object.entries(attributes)) {
+  pictures[`img/icon/a${id}`] = picture(
+    36,
+    36,
+    withPen(3, () => place(18, 18, 0.68, signs[sign])),
+  );
+}
+export default pictures;
