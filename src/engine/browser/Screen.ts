@@ -61,11 +61,10 @@ export class Screen {
     this.painter.begin();
     const { width, height } = director.windowSize;
     for (const camera of Camera.all) {
-      if (!camera.enabledInHierarchy) continue;
-      const { x, y } = camera.node.worldPosition;
+      const { tx, ty } = camera.node.worldMatrix;
       const scaleX = (2 * camera.zoomRatio) / width;
       const scaleY = (2 * camera.zoomRatio) / height;
-      this.painter.setView(scaleX, scaleY, -x * scaleX, -y * scaleY);
+      this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
     this.renderer.render(this.stage);

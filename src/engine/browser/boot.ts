@@ -11,22 +11,34 @@ const DESIGN_WIDTH = 750;
 const DESIGN_HEIGHT = 1334;
 const FRAME_RATE = 59;
 
+interface Page {
+  screen: Screen;
+  sound: Sound;
+}
+
 /** Makes the page the engine's host and runs its frames. */
-export async function boot(canvas: HTMLCanvasElement): Promise<Screen> {
+export async function boot(canvas: HTMLCanvasElement): Promise<Page> {
+  const page = await openPage(canvas);
+  const { screen } = page;
+  fitPage(screen);
+  addEventListener('resize', () => fitPage(screen));
+  listenToPlayer(canvas);
+  runFrames(page);
+  return page;
+}
+
+/** Makes the page the engine's host; frames are left to the caller. */
+export async function openPage(canvas: HTMLCanvasElement): Promise<Page> {
   const screen = await Screen.open(canvas);
   const sound = new Sound();
   installHost(browserHost(screen, sound));
   director.frameRate = FRAME_RATE;
-  fitPage(screen);
-  addEventListener('resize', () => fitPage(screen));
-  listenToPlayer(canvas);
-  runFrames(screen, sound);
-  return screen;
+  return { screen, sound };
 }
 
 /** Phones give the game the whole page, wider screens a box as wide as its design. */
 function fitPage(screen: Screen): void {
-  /** A phone's keyboard makes the page smaller: the game waits behind it. */
+  // A phone's keyboard makes the page smaller: the game waits behind it.
   if (document.activeElement instanceof HTMLInputElement) return;
   const height = window.innerHeight;
   const width = Math.min(window.innerWidth, Math.round((height * DESIGN_WIDTH) / DESIGN_HEIGHT));
@@ -34,7 +46,7 @@ function fitPage(screen: Screen): void {
   screen.resize(width, height);
 }
 
-function runFrames(screen: Screen, sound: Sound): void {
+function runFrames({ screen, sound }: Page): void {
   const gate = new FrameGate();
   const frame = (time: number) => {
     requestAnimationFrame(frame);
@@ -45,18 +57,16 @@ function runFrames(screen: Screen, sound: Sound): void {
   };
   requestAnimationFrame(frame);
 
-  const leave = () => {
+  let isAway = false;
+  const setAway = (away: boolean) => {
+    if (away === isAway) return;
+    isAway = away;
     gate.forget();
-    sound.hide();
-    system.emit('hide');
+    if (away) sound.hide();
+    else sound.show();
+    system.emit(away ? 'hide' : 'show');
   };
-  const comeBack = () => {
-    gate.forget();
-    sound.show();
-    system.emit('show');
-  };
-  document.addEventListener('visibilitychange', () => (document.hidden ? leave() : comeBack()));
-  addEventListener('pagehide', () => {
-    if (!document.hidden) leave();
-  });
+  document.addEventListener('visibilitychange', () => setAway(document.hidden));
+  addEventListener('pagehide', () => setAway(true));
+  addEventListener('pageshow', () => setAway(document.hidden));
 }

@@ -1,0 +1,78 @@
+import { Component, component, director, Node, tween } from '#engine';
+import { openPage } from '#engine/browser/boot';
+import { barePicture } from './bare';
+import { HEIGHT, SCALE, WIDTH } from './chapter';
+import { ourPicture } from './ours';
+
+const WARM_UP = 30;
+const FRAMES = 120;
+const TWEENS = 1000;
+const TIMERS = 2000;
+
+export interface Result {
+  name: string;
+  ours: number;
+  bare?: number;
+  /** Largest ratio to the bare picture, or most milliseconds. */
+  limit: number;
+}
+
+const canvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
+const displayFrame = () => new Promise((done) => requestAnimationFrame(done));
+
+/** Median milliseconds of script in a frame; the contestants take turns, so that both meet the same machine. */
+async function time(...contestants: ((frame: number) => void)[]): Promise<number[]> {
+  const times: number[][] = contestants.map(() => []);
+  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
+    for (const [index, run] of contestants.entries()) {
+      await displayFrame();
+      const start = performance.now();
+      run(frame);
+      if (frame >= WARM_UP) times[index]!.push(performance.now() - start);
+    }
+  }
+  return times.map((list) => list.sort((a, b) => a - b)[FRAMES >> 1]!);
+}
+
+@component('BenchTimers')
+class BenchTimers extends Component {
+  runs = 0;
+
+  override onLoad(): void {
+    for (let i = 0; i < TIMERS; i++) this.schedule(() => this.runs++, 0.1 + (i % 50) / 100);
+  }
+}
+
+async function bench(): Promise<Result[]> {
+  const { screen } = await openPage(canvas('ours'));
+  screen.resize(WIDTH * SCALE, HEIGHT * SCALE);
+  const ours = await ourPicture(screen);
+  const bare = await barePicture(canvas('bare'));
+  const both = (run: (picture: typeof ours, frame: number) => void) =>
+    time(
+      (frame) => run(ours, frame),
+      (frame) => run(bare, frame),
+    );
+  const results: Result[] = [];
+
+  const moved = await both((picture, frame) => {
+    picture.move(frame);
+    picture.draw();
+  });
+  results.push({ name: 'chapter', ours: moved[0]!, bare: moved[1]!, limit: 1.5 });
+  const still = await both((picture) => picture.draw());
+  results.push({ name: 'idle', ours: still[0]!, bare: still[1]!, limit: 1.2 });
+
+  const step = () => director.step(1 / 60);
+  director.runScene(new Node('Scene'));
+  const movers = Array.from({ length: TWEENS }, () => director.scene.addChild(new Node('mover')));
+  for (const node of movers) tween(node).to(100, { x: 500, angle: 90 }).start();
+  results.push({ name: 'tweens', ours: (await time(step))[0]!, limit: 1 });
+
+  director.runScene(new Node('Scene'));
+  director.scene.addComponent(BenchTimers);
+  results.push({ name: 'timers', ours: (await time(step))[0]!, limit: 1 });
+  return results;
+}
+
+Object.assign(window, { results: bench() });

@@ -1,0 +1,39 @@
+import { createServer } from 'vite';
+import { launchChromium } from '../chromium';
+import type { Result } from './page';
+
+const PORT = 5180;
+/** With these headers the browser's clock is fine enough to time a frame. */
+const HEADERS = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'require-corp',
+};
+
+const server = await createServer({
+  configFile: false,
+  server: { port: PORT, headers: HEADERS, hmr: false, watch: null },
+  optimizeDeps: { include: ['pixi.js'] },
+  logLevel: 'error',
+});
+await server.listen();
+const browser = await launchChromium();
+try {
+  const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
+  page.on('pageerror', (error) => console.error(error));
+  page.on('console', (message) => {
+    if (message.type() === 'error') console.error(message.text());
+  });
+  await page.goto(`${server.resolvedUrls!.local[0]}tools/bench/index.html`);
+  await page.waitForFunction('"results" in window');
+  for (const result of await page.evaluate<Result[]>('window.results')) print(result);
+} finally {
+  await browser.close();
+  await server.close();
+}
+
+function print({ name, ours, bare, limit }: Result): void {
+  const value = bare === undefined ? ours : ours / bare;
+  const compared = bare === undefined ? '' : `bare ${bare.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
+  const verdict = value <= limit ? 'ok' : 'TOO SLOW';
+  console.log(`${name.padEnd(8)} ours ${ours.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`);
+}

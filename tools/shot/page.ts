@@ -1,0 +1,43 @@
+import { assets, Camera, director, groups, instantiate, log, Node, Prefab } from '#engine';
+import { boot } from '#engine/browser/boot';
+import { Cfg } from '#game/config/Cfg';
+import '#game/component/language/initlang';
+
+/** Prefabs name component classes of the whole game. */
+import.meta.glob(['/src/game/**/*.ts', '!/src/game/**/*.d.ts'], { eager: true });
+
+const query = new URLSearchParams(location.search);
+
+async function openBundle(): Promise<void> {
+  await new Promise<void>((done, failed) => {
+    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
+  });
+}
+
+async function speak(language: string): Promise<void> {
+  await Cfg.initByBaseConfig('language');
+  director.languageCode = language;
+  globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
+  initlang('mokw');
+}
+
+/** Shows one prefab in the middle of an empty scene. */
+async function show(path: string): Promise<void> {
+  await boot(document.querySelector('canvas')!);
+  await openBundle();
+  const language = query.get('lang');
+  if (language) await speak(language);
+  const canvas = new Node('Canvas');
+  canvas.addChild(new Node('UICamera')).addComponent(Camera).cullGroups = [...groups.names];
+  director.runScene(canvas);
+  canvas.addChild(instantiate(await assets.load(path, Prefab)));
+}
+
+const shown = show(query.get('prefab')!).then(
+  () => null,
+  (error) => {
+    log.error(error);
+    return String(error);
+  },
+);
+Object.assign(window, { shown });
