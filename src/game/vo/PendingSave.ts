@@ -1,4 +1,4 @@
-import { system } from '#engine';
+import { log, system } from '#engine';
 import { Time } from '#game/manager/Time';
 import type { Watcher } from '#game/manager/TimeDelay';
 
@@ -30,17 +30,24 @@ export class PendingSave {
   /** Each call starts the wait anew. */
   schedule(seconds = this.seconds): void {
     this.timer?.cancel();
-    this.timer = Time.delay(seconds, () => {
-      pending.delete(this);
-      this.write();
-    });
+    this.timer = Time.delay(seconds, () => this.finish());
     pending.add(this);
     if (isHidden) queueMicrotask(writeAll);
   }
 
   /** Writes now what waits to be written. */
   flush(): void {
-    if (this.timer?.enable) this.timer.cancel(true);
+    if (!this.timer?.enable) return;
+    this.timer.cancel();
+    this.finish();
+  }
+
+  private finish(): void {
     pending.delete(this);
+    try {
+      this.write();
+    } catch (error) {
+      log.error('A save failed; the next change tries again', error);
+    }
   }
 }

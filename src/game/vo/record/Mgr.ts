@@ -44,8 +44,8 @@ export class Mgr<T extends Data = Data> {
     const stored = this.ReadData();
     this.data = this.load(stored);
     this.vo = this.isAutoSave ? watch(this.data, () => this.changed()) : this.data;
-    if (stored) this.checkDailyData(this.defaultData);
-    else if (this.isAutoSave) this.SaveData();
+    this.checkDailyData(this.defaultData);
+    if (this.isAutoSave && !stored) this.SaveData();
     options.onChange?.(this.vo);
     Notifier.addListener(NotifyID.Time_NewDay, this.onNewDay, this);
   }

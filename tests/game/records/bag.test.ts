@@ -1,0 +1,139 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+
+const { Coin, Energy } = CurrencyConfigDefine;
+const { GoodsType } = GameSeting;
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => {
+  Time.reset();
+  stage.end();
+});
+
+const stored = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
+
+/** Everything that the bus carries under this id while the test runs. */
+function heard<ID extends ListenID>(id: ID): unknown[][] {
+  const calls: unknown[][] = [];
+  Notifier.addListener(id, ((...args: unknown[]) => calls.push(args)) as never);
+  return calls;
+}
+
+it('adds to what is there and spends only what there is', async () => {
+  const bag = new KnapsackVo.Mgr(false, 'purse');
+  bag.addGoods(Coin, 10);
+  bag.add({ type: GoodsType.System, id: Coin, num: 5 });
+  expect(bag.getItem(Coin)).toEqual({ type: GoodsType.Money, id: Coin, num: 15 });
+
+  const changes = heard(ListenID.Item_GoodsChange);
+  const tasks = heard(ListenID.Task_UpdateProgress);
+  expect(await bag.useUp(Coin, 16)).toBe(false);
+  expect(changes).toEqual([]);
+  expect(await bag.useUp(Coin, 15)).toBe(true);
+  expect(bag.size).toBe(0);
+  expect(changes).toEqual([['purse', Coin, 0]]);
+  bag.addGoods(Energy, 3);
+  bag.addGoods('key', 3);
+  await bag.useUp(Energy, 2);
+  await bag.useUp('key', 2);
+  expect(tasks).toEqual([
+    [6, 15],
+    [7, 2],
+  ]);
+});
+
+it('keeps the whole-number keys in front', () => {
+  const bag = new KnapsackVo.Mgr(false, 'order');
+  bag.addGoods(11);
+  bag.addGoods(2);
+  bag.addGoods('Accelerate_2');
+  expect(bag.keys).toEqual(['2', '11', 'Accelerate_2']);
+  expect(bag.has('constructor')).toBe(0);
+});
+
+it('loses what has expired', () => {
+  const bag = new KnapsackVo.Mgr(false, 'ticket');
+  bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: stage.now + 1000 });
+  expect(bag.has('pass')).toBe(1);
+  stage.now += 1000;
+  expect(bag.has('pass')).toBe(0);
+  expect(bag.size).toBe(0);
+});
+
+it('is written once, a second after the last of many changes', () => {
+  const bag = new KnapsackVo.Mgr(true, 'saved');
+  const write = vi.spyOn(StorageManager.instance, 'setString');
+  for (let i = 0; i < 10; i++) bag.addGoods(Coin);
+  Time.update(0.9);
+  bag.addGoods(Coin);
+  Time.update(0.9);
+  expect(write).not.toHaveBeenCalled();
+  Time.update(0.2);
+  expect(write).toHaveBeenCalledTimes(1);
+  expect(stored('saved')).toEqual({ [Coin]: { type: 1, id: Coin, num: 11 } });
+  expect(new KnapsackVo.Mgr(true, 'saved').has(Coin)).toBe(11);
+  write.mockRestore();
+});
+
+it('is written when the page goes out of sight, and what comes after that too', async () => {
+  const bag = new KnapsackVo.Mgr(true, 'hidden');
+  bag.addGoods(Coin, 5);
+  system.emit('hide');
+  expect(stored('hidden')).toMatchObject({ [Coin]: { num: 5 } });
+  bag.addGoods(Coin, 2);
+  await Promise.resolve();
+  expect(stored('hidden')).toMatchObject({ [Coin]: { num: 7 } });
+  system.emit('show');
+});
+
+it('is written although another one can’t be', () => {
+  const full = new KnapsackVo.Mgr(true, 'full');
+  const fine = new KnapsackVo.Mgr(true, 'fine');
+  for (const bag of [full, fine]) bag.addGoods(Coin, 3);
+  const { setString } = StorageManager.instance;
+  const write = vi.spyOn(StorageManager.instance, 'setString').mockImplementation((key, text) => {
+    if (key === 'full') throw new Error('quota');
+    setString.call(StorageManager.instance, key, text);
+  });
+  stage.expectError('A save failed');
+  system.emit('hide');
+  system.emit('show');
+  write.mockRestore();
+  expect(stored('fine')).toMatchObject({ [Coin]: { num: 3 } });
+  expect(full.has(Coin)).toBe(3);
+});
+
+it.each([
+  ['no JSON', '{"2": {"num"', {}],
+  ['a list', '[1]', {}],
+  ['broken entries', '{"2":{"id":2,"num":7,"type":1},"3":{"id":3,"num":"x"},"4":null}', { 2: 7 }],
+])('starts with what can be read of %s', (_what, text, counts) => {
+  StorageManager.instance.setString('broken', text);
+  const bag = new KnapsackVo.Mgr(true, 'broken');
+  expect(Object.fromEntries(bag.getList().map(({ id, num }) => [id, num]))).toEqual(counts);
+});
+
+it('answers with the latest bag of a name', () => {
+  new KnapsackVo.Mgr(false, 'fight');
+  const next = new KnapsackVo.Mgr(false, 'fight');
+  expect(KnapsackVo.KMap.get('fight')).toBe(next);
+});
+
+it('refuses an amount that is no number', () => {
+  const bag = new KnapsackVo.Mgr(false, 'safe');
+  bag.addGoods(Coin, 5);
+  stage.expectError("safe: 2 can't change by NaN");
+  bag.addGoods(Coin, Number.NaN);
+  expect(bag.has(Coin)).toBe(5);
+});

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Stage } from '#engine/headless/stage';
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { features } from '#game/vo/features';
+import { Level } from '#game/vo/Level';
+
+const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagModeLvRow> => ({
+  lvid,
+  type,
+  unlockLvid,
+  wave: [25, 50, 100],
+  gameWinReward: [[2, 30.6, 4]],
+});
+
+/** Five chapters with a harder variant each. */
+const CHAPTERS = [1, 2, 3, 4, 5];
+const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+  Cfg.BagModeLv.initByMap(Object.fromEntries(ROWS.map((each) => [each.lvid, each])) as never);
+});
+afterEach(() => {
+  Time.reset();
+  vi.restoreAllMocks();
+  stage.end();
+});
+
+const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
+
+it('opens the next chapter and the harder variant with a first win', () => {
+  const level = make();
+  const grant = vi.spyOn(features, 'checkUnlockEquip');
+  expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
+  level.setLvMaxRound(1, 100, true);
+  expect(level.vo).toMatchObject({ curPassLv: 1, lvIdUnlock: [1, 2, 1001], lvRound: { 1: 100 } });
+  expect(grant).toHaveBeenCalledTimes(1);
+  expect([level.checkLvIsPass(1), level.checkLvIsPass(2)]).toEqual([true, false]);
+});
+
+it('keeps the best of many tries', () => {
+  const level = make();
+  level.setLvMaxRound(3, 60, false);
+  level.setLvMaxRound(3, 40, false);
+  expect(level.getLvMaxRound(3)).toBe(60);
+  level.setLvMaxRound(3, 70, false);
+  expect(level.vo).toMatchObject({ lvRound: { 3: 70 }, lvIdUnlock: [1], curPassLv: 0 });
+});
+
+it('opens nothing new with an old chapter, and ends at the last one', () => {
+  const level = make();
+  for (const id of CHAPTERS) level.setLvMaxRound(id, 100, true);
+  const open = [...level.vo.lvIdUnlock];
+  level.setLvMaxRound(2, 100, true);
+  expect(level.vo.lvIdUnlock).toEqual(open);
+  expect([level.vo.curPassLv, level.CurChallengeLv]).toEqual([5, 5]);
+  expect([level.getPassMainID(1003), level.getPassMainID(3)]).toEqual([3, 3]);
+});
+
+it('saves every claimed milestone, and each once', () => {
+  const level = make();
+  for (const position of [0, 1, 1]) {
+    level.setLvRewardData(1, position);
+    Time.update(0.31);
+    expect(make().getLvRewardData(1, position)).toBe(true);
+  }
+  expect(level.vo.lvRoundReward).toEqual({ 1: [0, 1] });
+  expect(level.getLvRewardData(1, 2)).toBe(false);
+  expect(StorageManager.instance.getString('MOKW-Record-ModeChainsLevel')).toContain('"lvRoundReward"');
+});
+
+it('counts the sweeps of a day with the cards of that morning', () => {
+  expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
+  vi.spyOn(features, 'ownsCard').mockReturnValue(true);
+  expect(make().vo.dailyData.sweep_count).toBe(7);
+});
+
+it('pays what the items make of the table', () => {
+  vi.spyOn(features, 'briefRewardArrTo').mockImplementation((goods) =>
+    goods.map(([id, num]) => ({ id, num })),
+  );
+  expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
+  expect(make().getRewardlist(77)).toEqual([]);
+});

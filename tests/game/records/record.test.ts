@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { NotifyID } from '#game/NotifyID';
+import { RecordVo } from '#game/vo/RecordVo';
+
+const KEY = 'MOKW-Record-Shop';
+
+class ShopData extends RecordVo.Data {
+  override dailyData = { curday: new Date(stage.now).getDate(), refreshes: 3 };
+  orders: { id: number; state?: { paid: boolean } }[] = [];
+  offers: Record<string, number> = { a: 1 };
+  level = 1;
+}
+
+const make = (options = {}) =>
+  new RecordVo.Mgr('Shop', () => new ShopData(), { isAutoSave: true, ...options });
+const store = (value: unknown) => StorageManager.instance.setString(KEY, JSON.stringify(value));
+const stored = () => StorageManager.instance.getObject<ShopData>(KEY);
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create({ now: new Date(2026, 0, 5, 12).getTime() });
+});
+afterEach(() => {
+  Time.reset();
+  stage.end();
+});
+
+it('notices a change at any depth, also in what came later', () => {
+  const { vo } = make();
+  const order: ShopData['orders'][number] = { id: 7 };
+  const changes: (() => void)[] = [
+    () => {
+      vo.level = 2;
+    },
+    () => vo.orders.push(order),
+    () => {
+      vo.orders[0]!.state = { paid: false };
+    },
+    () => {
+      vo.orders[0]!.state!.paid = true;
+    },
+    () => {
+      delete vo.offers.a;
+    },
+  ];
+  for (const change of changes) {
+    StorageManager.instance.remove(KEY);
+    change();
+    Time.update(0.31);
+    expect(stored(), String(change)).toEqual(JSON.parse(JSON.stringify(vo)));
+  }
+  expect(vo.orders.indexOf(order)).toBe(0);
+  expect(vo.orders.delete(vo.orders[0]!)).toBe(true);
+});
+
+it('writes a burst of changes once', () => {
+  const { vo } = make();
+  const write = vi.spyOn(StorageManager.instance, 'setString');
+  for (let i = 0; i < 20; i++) vo.level = i;
+  Time.update(0.31);
+  expect(write).toHaveBeenCalledTimes(1);
+  write.mockRestore();
+});
+
+it('writes nothing by itself when it need not', () => {
+  const record = make({ isAutoSave: false });
+  record.vo.level = 9;
+  Time.update(1);
+  expect(stored()).toBeNull();
+  record.SetVal({ level: 10 }, true);
+  Time.update(1);
+  expect(stored()!.level).toBe(10);
+});
+
+it('takes the default for what is missing or broken and keeps the rest', () => {
+  store({ dailyData: { curday: 5, refreshes: 'many' }, orders: 'x', offers: null, level: 4, extra: [1] });
+  expect(make().vo).toEqual({
+    dailyData: { curday: 5, curdate: '2026-01-05', refreshes: 3 },
+    expireData: { time: 0 },
+    orders: [],
+    offers: { a: 1 },
+    level: 4,
+    extra: [1],
+  });
+  StorageManager.instance.setString(KEY, '{"level":');
+  expect(make().vo.level).toBe(1);
+});
+
+it.each([
+  ['the same day', '2026-01-05', { refreshes: 1, offers: { a: 9 } }],
+  ['the next day', '2026-01-06', { refreshes: 3, offers: { a: 1 } }],
+  ['the same day of the next month', '2026-02-05', { refreshes: 3, offers: { a: 1 } }],
+])('starts on %s with the right daily part', (_when, date, expected) => {
+  const { vo } = make();
+  vo.dailyData.refreshes = 1;
+  vo.offers = { a: 9 };
+  vo.level = 6;
+  Time.update(1);
+  stage.now = new Date(`${date}T13:00`).getTime();
+  const later = make({ extraDailyKey: ['offers'] }).vo;
+  expect({ refreshes: later.dailyData.refreshes, offers: later.offers }).toEqual(expected);
+  expect(later.level).toBe(6);
+  expect(later.dailyData.curday).toBe(Number(date.slice(-2)));
+});
+
+it('starts its daily part anew at midnight, until it is done with', () => {
+  const open = make();
+  const ended = make({ isAutoSave: false });
+  ended.destroy();
+  open.vo.dailyData.refreshes = ended.vo.dailyData.refreshes = 0;
+  stage.now += 24 * 3600 * 1000;
+  Notifier.send(NotifyID.Time_NewDay);
+  expect(open.vo.dailyData.refreshes).toBe(3);
+  expect(open.defaultData.dailyData.curday).toBe(6);
+  expect(ended.vo.dailyData.refreshes).toBe(0);
+  open.vo.dailyData.refreshes = 1;
+  expect(open.defaultData.dailyData.refreshes).toBe(3);
+  open.testDailyData();
+  expect(open.vo.dailyData.refreshes).toBe(3);
+});

@@ -1,0 +1,100 @@
+import { expect, it } from 'vitest';
+import { system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { Random } from '#game/util/Random';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { RecordVo } from '#game/vo/RecordVo';
+import { VoManager } from '#game/vo/VoManager';
+
+class Progress extends RecordVo.Data {
+  chapters: Record<number, { best: number[] }> = {};
+}
+
+/** One run of the game, from its start to the moment in which its page is gone. */
+class Run {
+  readonly vo = new VoManager();
+  readonly bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  readonly record = new RecordVo.Mgr('Progress', () => new Progress(), { isAutoSave: true });
+
+  constructor() {
+    const stored = StorageManager.instance.getObject(StorageID.UserData);
+    if (stored) this.vo.userVo.updatetUserVo(stored);
+    this.vo.isGetData = true;
+  }
+
+  /** What the player has, as three counts that only grow. */
+  get counts(): number[] {
+    const chapter = this.record.vo.chapters[1];
+    return [this.vo.userVo.knifePassLv, this.bag.has('star'), chapter?.best.length ?? 0];
+  }
+
+  /** The page is gone without a word: no timer of this run comes due any more. */
+  crash(): void {
+    this.record.destroy();
+    Time.reset();
+  }
+}
+
+it('loses nothing that was saved, whatever the player does in between', () => {
+  const stage = Stage.create({ now: new Date(2026, 1, 27, 12).getTime() });
+  const random = new Random(1);
+
+  for (let round = 0; round < 1000; round++) {
+    StorageManager.instance.clear();
+    let run = new Run();
+    let saved = [0, 0, 0];
+    /** When the bag and the record were last changed, on the game's clock. */
+    let changedAt = [Time.time, Time.time];
+
+    const steps: (() => void)[] = [
+      () => {
+        run.vo.userVo.knifePassLv++;
+      },
+      () => {
+        run.vo.saveUserData();
+        saved[0] = run.vo.userVo.knifePassLv;
+      },
+      () => {
+        run.bag.addGoods('star');
+        changedAt[0] = Time.time;
+      },
+      () => {
+        run.record.vo.chapters[1] ??= { best: [] };
+        run.record.vo.chapters[1].best.push(round);
+        changedAt[1] = Time.time;
+      },
+      () => {
+        Time.update(random.randomDouble(0, 1.2));
+        const [, stars, bests] = run.counts;
+        if (Time.time >= changedAt[0]! + 1.001) saved[1] = stars!;
+        if (Time.time >= changedAt[1]! + 0.301) saved[2] = bests!;
+      },
+      () => {
+        system.emit('hide');
+        saved = [saved[0]!, ...run.counts.slice(1)];
+        system.emit('show');
+      },
+      () => {
+        stage.now += 9 * 3600 * 1000;
+      },
+      () => {
+        const before = run.counts;
+        run.crash();
+        run = new Run();
+        run.counts.forEach((count, i) => {
+          expect(count, `round ${round}, part ${i}`).toBeGreaterThanOrEqual(saved[i]!);
+          expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]!);
+        });
+        saved = run.counts;
+        changedAt = [Time.time, Time.time];
+      },
+    ];
+    for (let i = 0; i < 30; i++) steps[random.randomRange(steps.length)]!();
+    steps.at(-1)!();
+    run.crash();
+  }
+  stage.end();
+});

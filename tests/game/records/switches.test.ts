@@ -1,0 +1,75 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { log } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { features } from '#game/vo/features';
+import { SwitchVo } from '#game/vo/SwitchVo';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+  QuorinSdk.init(EPlatform.WEB_DEV, false);
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  stage.end();
+});
+
+const updated = (remote: unknown): SwitchVo => {
+  const switches = new SwitchVo();
+  switches.updateSwitchVo(remote);
+  return switches;
+};
+
+it('has its tables by rule', () => {
+  const switches = new SwitchVo();
+  expect(Object.keys(switches)).toHaveLength(87);
+  expect([switches.grid12Appear.length, switches.gemAppearWeight.length]).toEqual([79, 14]);
+  expect(switches.dragonCrzayWhiteList).toHaveLength(16);
+  expect(switches.dragonCrzayWhiteList[12]).toEqual([60, 65, 0.34, -1]);
+  expect(switches.heroAfragmentWeight[0]!.at(-1)).toBe(40);
+  expect(switches.heroBfragmentWeight[0]!.at(-1)).toBe(20);
+});
+
+it('takes what it knows and leaves the rest', () => {
+  const switches = updated({ fightStamina: 5, foo: 1, lvSweep: [1], isNotAd: 1, shardAdapter: 5 });
+  expect(switches).toEqual({
+    ...new SwitchVo(),
+    fightStamina: 5,
+    lvSweep: [1],
+    isNotAd: 1,
+    shardAdapter: 0.1,
+  });
+});
+
+it.each([
+  ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
+  ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
+  ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
+  ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
+  ['nothing', null],
+  ['a text', 'GM'],
+])('refuses %s', (_what, remote) => {
+  expect(updated(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
+});
+
+it('opens the test panel for testers and at the server’s word only', () => {
+  const open = vi.spyOn(features, 'openTestPanel');
+  updated({});
+  expect(open).not.toHaveBeenCalled();
+  updated({ GM: 1 });
+  QuorinSdk.init(EPlatform.WEB_DEV, true);
+  updated({});
+  expect(open).toHaveBeenCalledTimes(2);
+  updated({ GM: 0 });
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
+it('silences the console unless told otherwise', () => {
+  log.silent = false;
+  updated({ isLog: 1 });
+  expect(log.silent).toBe(false);
+  updated({});
+  expect(log.silent).toBe(true);
+});

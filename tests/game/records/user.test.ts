@@ -1,0 +1,134 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { DailyData } from '#game/vo/DailyData';
+import { UserVo } from '#game/vo/UserVo';
+import { VoManager } from '#game/vo/VoManager';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create({ now: new Date(2026, 0, 5, 12).getTime() });
+});
+afterEach(() => stage.end());
+
+const reload = (text: string): UserVo => {
+  const record = new UserVo();
+  record.updatetUserVo(JSON.parse(text));
+  return record;
+};
+
+describe('the player record', () => {
+  it('comes back as it was stored', () => {
+    const first = new UserVo();
+    first.guideIndex = 9;
+    first.unLockMode.push('30_3001');
+    first.dailyData.videoToShare[2682] = 1;
+    first.isAcceptPrivacy = true;
+    const second = reload(first.serializeAll());
+    expect(second.loginCount).toBe(1);
+    expect(second.dailyData.isnewday).toBe(false);
+    expect(second).toMatchObject({ guideIndex: 9, unLockMode: ['30_3001'], isAcceptPrivacy: false });
+    expect(second.dailyData.videoToShare).toEqual({ 2682: 1 });
+  });
+
+  it('keeps its default for what is broken', () => {
+    const { dailyData } = new UserVo();
+    const daily = { ...dailyData, shopRefreshList: 5, freeCoin: true, TT_PassShare: undefined };
+    const record = reload(
+      JSON.stringify({ guideIndex: '9', unLockMode: {}, knifePassLv: 3, dailyData: daily }),
+    );
+    expect(record).toMatchObject({ guideIndex: 1, unLockMode: [], knifePassLv: 3 });
+    expect(record.dailyData).toMatchObject({ shopRefreshList: [0, 0], freeCoin: true, TT_PassShare: 1 });
+    for (const nonsense of ['[]', '7', '"x"', '{"dailyData":null}'])
+      expect(reload(nonsense).loginCount).toBe(1);
+  });
+
+  it.each([
+    ['tomorrow', '2026-01-06', true],
+    ['a month later', '2026-02-05', true],
+    ['today', '2026-01-05', false],
+  ])('looked at %s', (_when, date, isFresh) => {
+    const first = new UserVo();
+    first.dailyData.isSign = true;
+    stage.now = new Date(`${date}T20:00`).getTime();
+    const { dailyData } = reload(first.serializeAll());
+    expect(dailyData).toMatchObject({
+      isnewday: isFresh,
+      isSign: isFresh ? 0 : true,
+      curday: Number(date.slice(-2)),
+    });
+  });
+
+  it('knows a day without its date by the day of the month', () => {
+    const { curdate: _, ...old } = new DailyData();
+    const record = reload(JSON.stringify({ dailyData: { ...old, freeCoin: true } }));
+    expect(record.dailyData).toMatchObject({ freeCoin: true, curdate: '2026-01-05' });
+  });
+});
+
+describe('saving it', () => {
+  it('waits until the login has read what is stored', () => {
+    const vo = new VoManager();
+    StorageManager.instance.setString(StorageID.UserData, 'untouched');
+    vo.saveUserData();
+    system.emit('hide');
+    system.emit('show');
+    expect(StorageManager.instance.getString(StorageID.UserData)).toBe('untouched');
+    vo.isGetData = true;
+    vo.saveUserData();
+    expect(StorageManager.instance.getObject(StorageID.UserData)).toMatchObject({ loginCount: 0 });
+    expect(vo.getNewId()).toBe(2);
+  });
+
+  it('outlives a storage that refuses', () => {
+    const vo = new VoManager();
+    vo.isGetData = true;
+    stage.store.set = () => {
+      throw new Error('full');
+    };
+    stage.expectError('The player record could not be stored');
+    vo.saveUserData();
+  });
+});
+
+describe('stored values', () => {
+  it.each([
+    ['1', true, 1],
+    ['0', false, 0],
+    [5, true, 5],
+    ['', true, 8],
+  ])('%j reads as %s and %d', (value, flag, number) => {
+    const { instance } = StorageManager;
+    if (typeof value === 'string') instance.setString('k', value);
+    else instance.setNumber('k', value);
+    expect(instance.getBool('k', true)).toBe(flag);
+    expect(instance.getNumber('k', 8)).toBe(number);
+  });
+
+  it('reads objects, and the fallback for what is none', () => {
+    const { instance } = StorageManager;
+    expect(instance.getObject('none', { a: 1 })).toEqual({ a: 1 });
+    instance.setObject('k', { b: 2 });
+    instance.setObject('k', null);
+    expect(instance.getObject('k')).toEqual({ b: 2 });
+    instance.setString('k', 'null');
+    expect(instance.getObject('k', { a: 1 })).toBeNull();
+    instance.setString('k', '{');
+    expect(instance.getObject('k', { a: 1 })).toEqual({ a: 1 });
+    instance.setItem('packed', '背包');
+    expect(instance.getString('packed')).not.toBe('背包');
+    expect(instance.getItem('packed')).toBe('背包');
+  });
+
+  it('keeps a person apart once there is one', () => {
+    const { instance } = StorageManager;
+    instance.setPrivyNumber('age', 4);
+    expect(instance.getPrivyNumber('age', 1)).toBe(1);
+    instance.setPersonKey('anna-');
+    instance.setPrivyNumber('age', 4);
+    expect(instance.getPrivyNumber('age', 1)).toBe(4);
+    expect(instance.getNumber('anna-age')).toBe(4);
+  });
+});

@@ -1,0 +1,87 @@
+import { md5 } from 'js-md5';
+import type { Host } from '#engine';
+
+type Http = Host['http'];
+type Answer = Awaited<ReturnType<Http>>;
+
+export const GAME_API = 'https://office.test';
+export const OPEN_API = 'https://open.test';
+export const CLOUD_SECRET = 'cloud-secret';
+export const OPEN_SECRET = 'open-secret';
+
+/** What a build would have in its environment; call it before the game's modules load. */
+export const ENVIRONMENT = {
+  VITE_GAME_API: GAME_API,
+  VITE_OPEN_API: OPEN_API,
+  VITE_CLOUD_SAVE_SECRET: CLOUD_SECRET,
+  VITE_OPEN_API_ID: 'app-7',
+  VITE_OPEN_API_SECRET: OPEN_SECRET,
+  VITE_APP_NAME: 'dragons & co',
+  VITE_APP_VERSION: '2.3.4',
+};
+
+const envelope = (data: unknown, code = 0): Answer => ({
+  status: 200,
+  text: JSON.stringify({ code, msg: '', data }),
+});
+
+/** The fields, when their signature is right and covers them in ascending order. */
+function verified(fields: URLSearchParams, secret: string): Record<string, string> {
+  const { sign, ...signed } = Object.fromEntries(fields);
+  const names = Object.keys(signed);
+  const text = names.map((name) => `${name}=${signed[name]}`).join('&');
+  if (String(names) !== String([...names].sort()) || sign !== md5(text + secret)) throw new Error('bad sign');
+  return signed;
+}
+
+/** A small back office: it answers as the real one does and is as strict about signatures. */
+export class Office {
+  switches: unknown = { fightStamina: 4, isLog: 1 };
+  shares: unknown = [{ id: 1, title: 'Come and see', image: '', weight: 1, position: 3 }];
+  seconds = 1_800_000_000;
+  /** What each player saved, by key. */
+  readonly saved: Record<string, Record<string, string>> = {};
+  readonly requests: string[] = [];
+
+  readonly http: Http = async ({ url, method, body = '' }) => {
+    const { origin, pathname, searchParams } = new URL(url);
+    this.requests.push(`${method} ${pathname}`);
+    try {
+      return this.answer(origin + pathname, method === 'POST' ? new URLSearchParams(body) : searchParams);
+    } catch (error) {
+      return envelope(String(error), 403);
+    }
+  };
+
+  private answer(address: string, fields: URLSearchParams): Answer {
+    const known = `${fields.get('app_name')} ${fields.get('version')}` === 'dragons & co 2.3.4';
+    switch (address) {
+      case `${GAME_API}/common/common/time`:
+        return envelope({ time: this.seconds });
+      case `${GAME_API}/common/config/info`:
+        return known ? envelope(this.switches) : envelope(null, 404);
+      case `${GAME_API}/common/game/share_list`:
+        return envelope({ list: this.shares });
+      case `${GAME_API}/common/game-data/multi-get`: {
+        const mine = this.saved[fields.get('uuid')!] ?? {};
+        return envelope(
+          Object.fromEntries(
+            fields
+              .get('d_keys')!
+              .split(',')
+              .map((key) => [key, mine[key]]),
+          ),
+        );
+      }
+      case `${GAME_API}/common/game-data/s-save`: {
+        const { uuid, d_key, d_data } = verified(fields, CLOUD_SECRET);
+        this.saved[uuid!] = { ...this.saved[uuid!], [d_key!]: d_data! };
+        return envelope({});
+      }
+      case `${OPEN_API}/check/Uuidwhitelist/uuidInWhitelist`:
+        return envelope(verified(fields, OPEN_SECRET).uuid === 'tester00' ? 1 : 0);
+      default:
+        return { status: 404, text: 'no such page' };
+    }
+  }
+}

@@ -1,0 +1,40 @@
+import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
+import type { AdResult } from '#game/sdk/QuorinSdk/BaseSdk';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { VoManager } from '#game/vo/VoManager';
+
+/** A host with a cloud save whose answers a test gives by hand. */
+export class TestHost extends WebDev {
+  static openId = 'player-1';
+  /** The running request's callbacks. */
+  video!: AdResult;
+  shared!: { ok?: () => void; fail?: () => void };
+  shakes: number[] = [];
+
+  override async login(): Promise<boolean> {
+    VoManager.instance.openId = TestHost.openId;
+    return true;
+  }
+
+  override showVideoAD(_unit: string, result: AdResult): void {
+    this.video = result;
+  }
+
+  override share(_position: unknown, _info: unknown, ok?: () => void, fail?: () => void): void {
+    this.shared = { ok, fail };
+  }
+
+  override vibrate(kind: number): void {
+    this.shakes.push(kind);
+  }
+}
+
+/** The game as it is after its start on such a host. */
+export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
+  adapters.WeChatSdk = TestHost;
+  (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
+  QuorinSdk.init(platform, isTest);
+  return QuorinSdk._instance.sdk as TestHost;
+}

@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Stage } from '#engine/headless/stage';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { KDSInfoList } from '#game/sdk/QuorinSdk/config/SdkConfig';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { VoManager } from '#game/vo/VoManager';
+import { GAME_API, Office } from './Office';
+import { startOn } from './TestHost';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('./Office');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+let office: Office;
+let stage: Stage;
+beforeEach(() => {
+  office = new Office();
+  stage = Stage.create({ http: office.http });
+  startOn();
+  VoManager.instance.openId = 'player-1';
+});
+afterEach(() => {
+  Time.reset();
+  stage.end();
+});
+
+describe('requests', () => {
+  it('carries any value to the other side', async () => {
+    const seen: string[] = [];
+    stage.end();
+    stage = Stage.create({
+      http: async ({ url, body }) => {
+        seen.push(url, body ?? '');
+        return { status: 200, text: '{"code":0,"data":1}' };
+      },
+    });
+    const fields = { 'a b': 'x&y=z', list: ['1', 'ü,2'] };
+    await BaseNet.Request(`${GAME_API}/p`, fields, 'GET');
+    await BaseNet.Request(`${GAME_API}/p`, fields, 'POST');
+    await BaseNet.Request(`${GAME_API}/p`, {}, 'GET');
+    expect(seen).toEqual([
+      `${GAME_API}/p?a%20b=x%26y%3Dz&list=1,%C3%BC%2C2`,
+      '',
+      `${GAME_API}/p`,
+      'a+b=x%26y%3Dz&list=1%2C%C3%BC%2C2',
+      `${GAME_API}/p?`,
+      '',
+    ]);
+  });
+
+  it.each([
+    ['an error status', { status: 500, text: 'down' }, { code: 500, msg: 'down', data: {} }],
+    ['another text', { status: 200, text: '<html>' }, { code: 200, msg: '<html>', data: {} }],
+    [
+      'broken JSON',
+      { status: 200, text: '{"code":0,"data"' },
+      { code: 200, msg: '{"code":0,"data"', data: {} },
+    ],
+  ])('rejects %s with an envelope', async (_what, answer, failure) => {
+    stage.end();
+    stage = Stage.create({ http: async () => answer });
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(failure);
+  });
+
+  it('rejects when nothing came back, and without an address at once', async () => {
+    const http = vi.fn(() => Promise.reject(new Error('time-out')));
+    stage.end();
+    stage = Stage.create({ http });
+    const late = { code: -1, msg: '网络异常，消息发送超时', data: {} };
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(late);
+    await expect(BaseNet.Request('/p', {}, 'GET')).rejects.toMatchObject({ code: -1 });
+    expect(http).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('the facade’s services', () => {
+  it('asks in the name of its build, with the launcher’s version', async () => {
+    expect((await quorinSdk.requestSwitchConfig()).data).toMatchObject({ fightStamina: 4 });
+    const info = KDSInfoList[EPlatform.WECHAT_GAME]!;
+    info.KDS_VERSION = '9.9.9';
+    expect((await quorinSdk.requestSwitchConfig().catch(() => ({ code: 404 }))).code).toBe(404);
+    info.KDS_VERSION = '2.3.4';
+    expect(KDSInfoList[EPlatform.WEB_DEV]!.KDS_VERSION).toBe('2.3.4');
+  });
+
+  it('signs what it saves in the cloud and reads it back', async () => {
+    expect(await quorinSdk.pushDataSave('receive', [{ code: 'a&b' }])).toMatchObject({ code: 0 });
+    expect(office.saved['player-1']).toEqual({ receive: '[{"code":"a&b"}]' });
+    await quorinSdk.pushDataSave(StorageID.GameTag, 'all');
+    expect(await quorinSdk.requestSaveData([StorageID.GameTag])).toBe('all');
+  });
+
+  it('asks the open API for testers', async () => {
+    expect((await quorinSdk.checkUid('tester00')).data).toBe(1);
+    expect((await quorinSdk.checkUid('someone1')).data).toBe(0);
+  });
+
+  it('has no cloud save without a player, or on another host', async () => {
+    VoManager.instance.openId = '';
+    await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
+    startOn(EPlatform.WEB_DEV);
+    VoManager.instance.openId = 'player-1';
+    await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
+    await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();
+    expect(office.requests).toEqual([]);
+  });
+});
+
+it('pushes everything that is stored, once, ten seconds after the last save', async () => {
+  const storage = StorageManager.instance;
+  VoManager.instance.isGetData = true;
+  storage.setNumber('five', 5);
+  storage.setNumber('zero', 0);
+  storage.setString('empty', '');
+  for (let i = 0; i < 5; i++) {
+    VoManager.instance.pushRemoteDataSave();
+    Time.update(9);
+  }
+  expect(office.requests).toEqual([]);
+  Time.update(1.1);
+  const pushedAt = Time.serverTimeMs;
+  await stage.frame();
+  expect(office.requests).toEqual(['POST /common/game-data/s-save']);
+  const saved = JSON.parse(office.saved['player-1']!.MOKW!);
+  expect(Object.keys(saved).sort()).toEqual(['five', 'userdata']);
+  expect(saved.five).toBe(5);
+  expect(JSON.parse(saved.userdata).saveDataTime).toBe(pushedAt);
+});

@@ -1,0 +1,152 @@
+import { md5 } from 'js-md5';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+import { features } from '#game/vo/features';
+import { VoManager } from '#game/vo/VoManager';
+import { startOn, TestHost } from './TestHost';
+
+const { COMPLETE, SHOW_SUCCESS, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT } = VideoAdCode;
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => {
+  Time.reset();
+  vi.restoreAllMocks();
+  stage.end();
+});
+
+describe('a rewarded video', () => {
+  it.each([
+    ['watched to its end', [SHOW_SUCCESS, SHOW_SUCCESS, COMPLETE, COMPLETE], [SHOW_SUCCESS, COMPLETE], 1],
+    ['closed early', [SHOW_SUCCESS, NOT_COMPLITE, COMPLETE], [SHOW_SUCCESS, NOT_COMPLITE], 0],
+    ['that failed', [AD_ERROR, SHOW_SUCCESS], [AD_ERROR], 0],
+  ])('%s answers once', (_how, reported, heard, counted) => {
+    const host = startOn();
+    const count = vi.spyOn(features, 'addAdCount');
+    const answer = vi.fn();
+    quorinSdk.showVideoAD(answer);
+    for (const code of reported) host.video(code, 'text');
+    expect(answer.mock.calls).toEqual(heard.map((code) => [code, 'text']));
+    expect(count).toHaveBeenCalledTimes(counted);
+  });
+
+  it('is given to testers without being shown', () => {
+    const host = startOn();
+    VoManager.instance.userVo.uuid_white = true;
+    const answer = vi.fn();
+    quorinSdk.showVideoAD(answer);
+    expect(answer.mock.calls).toEqual([[COMPLETE]]);
+    expect(host.video).toBeUndefined();
+  });
+
+  it('is refused where there is none', () => {
+    stage.expectError("Can't find the SdkClass = 15. Sdk init fail please confirm!");
+    startOn(EPlatform.UC_MICRO);
+    const answer = vi.fn();
+    quorinSdk.showVideoAD(answer);
+    expect(answer.mock.calls).toEqual([[NOT_SUPPORT, '视频拉取失败，请稍后重试']]);
+  });
+});
+
+describe('other requests', () => {
+  it('tells of a share once', () => {
+    const host = startOn();
+    const [ok, fail] = [vi.fn(), vi.fn()];
+    quorinSdk.share(ShareType.SHARE_REWARD, {}, ok, fail);
+    host.shared.ok!();
+    host.shared.fail!();
+    host.shared.ok!();
+    expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual([1, 0]);
+  });
+
+  it('gives up a login that no host answers', async () => {
+    const host = startOn();
+    host.login = () => new Promise(() => {});
+    const fail = vi.fn();
+    const login = quorinSdk.login(undefined, fail);
+    Time.update(10.1);
+    await expect(login).rejects.toThrow('did not answer');
+    expect(fail).toHaveBeenCalledTimes(1);
+  });
+
+  it('shakes only for players who like it', () => {
+    const host = startOn();
+    quorinSdk.vibrate();
+    let isOn = false;
+    Notifier.addCall(CallID.Setting_IsEnableShake, () => isOn);
+    quorinSdk.vibrate();
+    isOn = true;
+    quorinSdk.vibrate(1);
+    expect(host.shakes).toEqual([1]);
+  });
+
+  it('names a host whose adapter is missing, and the game goes on', async () => {
+    stage.expectError("Can't find the SdkClass = 6 (QQSdk)");
+    startOn(EPlatform.QQ);
+    expect(QuorinSdk.isInit).toBe(false);
+    expect([quorinSdk.isQQ, quorinSdk.isShieldPlatform, quorinSdk.hasPay]).toEqual([true, true, false]);
+    await expect(quorinSdk.login()).rejects.toThrow();
+    StorageManager.instance.setNumber('n', 3);
+    expect(quorinSdk.getStorageItem('n')).toBe(3);
+  });
+});
+
+describe('the browser', () => {
+  const identity = md5(`MOKW-${'mokw'}-headless`);
+
+  it('knows its player again', async () => {
+    startOn(EPlatform.WEB_DEV);
+    const { instance } = VoManager;
+    await quorinSdk.login();
+    expect(instance.openId).toBe(identity);
+    StorageManager.instance.setObject(StorageID.UserData, { openId: 'older' });
+    await quorinSdk.login();
+    expect(instance.openId).toBe('older');
+    StorageManager.instance.setString(StorageID.UserData, '{"openId":5');
+    await quorinSdk.login();
+    expect(instance.openId).toBe(identity);
+  });
+
+  it('asks how a share went', () => {
+    startOn(EPlatform.WEB_DEV);
+    const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
+    const fail = vi.fn();
+    const share = () => quorinSdk.share(ShareType.SHARE_NORMAL, {}, undefined, fail);
+    share();
+    expect(ask.mock.lastCall![0]).toMatchObject({ title: '提示(模拟分享)', desc: '' });
+    quorinSdk.sdk.setShareList([{ id: 1, title: 'Look', image: '', weight: 2, position: 3 }]);
+    share();
+    expect(ask.mock.lastCall![0]).toMatchObject({ desc: 'Look' });
+    ask.mock.lastCall![0].cancel!();
+    expect(fail.mock.calls).toEqual([['分享失败']]);
+  });
+
+  it('says that the id was copied', async () => {
+    startOn(EPlatform.WEB_DEV);
+    const tip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
+    Notifier.send(ListenID.Platform_SetClipboardData, 'abcd1234');
+    await stage.frame();
+    expect(tip.mock.lastCall![0]).toContain('剪贴板');
+  });
+
+  it('ends when the player leaves', () => {
+    const host = startOn(EPlatform.WEB_DEV);
+    expect(host).toBeInstanceOf(adapters.WebDev);
+    expect(host).not.toBeInstanceOf(TestHost);
+    expect(system.has('exit_game')).toBe(true);
+  });
+});

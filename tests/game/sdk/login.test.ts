@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { SdkLauncher } from '#game/launch/SdkLauncher';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { VoManager } from '#game/vo/VoManager';
+import { Office } from './Office';
+import { startOn } from './TestHost';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('./Office');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+type Http = Office['http'];
+
+let stage: Stage;
+let office: Office;
+beforeEach(() => {
+  office = new Office();
+});
+afterEach(() => {
+  Time.reset();
+  stage.end();
+});
+
+/** Runs the whole login against this back office; the storage holds what `store` puts there. */
+async function login(http: Http, store: () => void = () => {}): Promise<VoManager> {
+  stage = Stage.create({ http, now: 1_700_000_000_000 });
+  startOn();
+  store();
+  let isFinished = false;
+  const finish = () => {
+    isFinished = true;
+  };
+  Notifier.addListener(ListenID.Login_Finish, finish);
+  new SdkLauncher(null, null);
+  for (let i = 0; i < 200 && !isFinished; i++) {
+    Time.update(0.1);
+    await stage.frame();
+  }
+  Notifier.removeListener(ListenID.Login_Finish, finish);
+  expect(isFinished).toBe(true);
+  return VoManager.instance;
+}
+
+const player = (fields: object): string => JSON.stringify({ knifePassLv: 1, ...fields });
+
+const storeLocal = (fields: object) => () =>
+  StorageManager.instance.setString(StorageID.UserData, player(fields));
+
+const cloudOf = (fields: object): string =>
+  JSON.stringify({ [StorageID.UserData]: player(fields), bag: '{"2":{"id":2,"num":9,"type":1}}', count: 5 });
+
+it('takes time, switches and shares from the back office', async () => {
+  const vo = await login(office.http);
+  expect(Math.floor(Time.serverTime)).toBe(
+    office.seconds + Math.round((stage.now - 1_700_000_000_000) / 1000),
+  );
+  expect(vo.switchVo.fightStamina).toBe(4);
+  expect(vo.userVo).toMatchObject({ loginDay: 1, isNewUser: true, loginCount: 0, openId: 'player-1' });
+  expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
+});
+
+it.each([
+  ['a newer cloud copy', 100, 200, 7],
+  ['an older cloud copy', 200, 100, 1],
+  ['an equal one', 100, 100, 1],
+  ['a local record that was never pushed', undefined, 100, 7],
+])('merges %s', async (_what, local, cloud, expected) => {
+  office.saved['player-1'] = { MOKW: cloudOf({ knifePassLv: 7, saveDataTime: cloud }) };
+  const vo = await login(office.http, storeLocal({ saveDataTime: local }));
+  expect(vo.userVo.knifePassLv).toBe(expected);
+  expect(StorageManager.instance.getString('bag') !== '').toBe(expected === 7);
+  expect(StorageManager.instance.getNumber('count')).toBe(0);
+});
+
+it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{}'])(
+  'stays with the local record when the cloud holds %s',
+  async (text) => {
+    office.saved['player-1'] = { MOKW: text };
+    const vo = await login(office.http, storeLocal({ knifePassLv: 3 }));
+    expect(vo.userVo.knifePassLv).toBe(3);
+  },
+);
+
+const answer =
+  (text: string, status = 200): Http =>
+  async () => ({ status, text });
+
+const FAILURES: Record<string, Http> = {
+  'no answer': () => Promise.reject(new Error('offline')),
+  'an error page': answer('<h1>Bad gateway</h1>', 502),
+  'a redirect': answer('', 302),
+  'broken JSON': answer('{"code":0,"data":{'),
+  'no data': answer('{"code":500,"msg":"data"}'),
+  'data of another kind': answer('{"code":0,"data":"none"}'),
+  'fields of another kind': answer('{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}'),
+  'null everywhere': answer('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
+};
+
+it.each(Object.entries(FAILURES))(
+  'starts with what it has when the back office gives %s',
+  async (_what, http) => {
+    const vo = await login(http, storeLocal({ knifePassLv: 3, saveDataTime: 5 }));
+    expect(vo.userVo).toMatchObject({ knifePassLv: 3, loginCount: 1 });
+    expect(vo.switchVo.fightStamina).toBe(2);
+    expect(Time.serverTimeMs).toBe(stage.now);
+    expect(vo.knapsackVo.size).toBe(0);
+  },
+);
