@@ -125,9 +125,9 @@ export class StorageManager {
 
   /** Sends everything that is stored to the cloud save, the player record stamped with the time of it. */
   pushAllDataSave(): void {
-    const { openId, userVo } = VoManager.instance;
+    const { openId, isCloudRead, userVo } = VoManager.instance;
     log.info('[pushAllDataSave][保存数据到远端]');
-    if (!openId) return;
+    if (!openId || !isCloudRead) return;
     userVo.saveDataTime = Time.serverTimeMs;
     VoManager.instance.saveUserData();
     const saved: [string, StoredValue][] = [];

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { features } from './features';
 import { fits, takeFields } from './kinds';
+import { lobby } from './lobby';
 import { gemBonuses, gridBonuses, testerRages, weightedSteps } from './switchTables';
 
 /** A code that a player can turn into rewards. */
@@ -251,7 +251,7 @@ export class SwitchVo {
     takeFields(this, remote, (value, current) =>
       fits(value, current === this.redeemCode ? [REDEEM_CODE] : current),
     );
-    if (this.GM) features.openTestPanel();
+    if (this.GM) lobby.openTestPanel();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;
   }

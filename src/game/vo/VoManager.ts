@@ -20,6 +20,8 @@ export class VoManager {
 
   /** True once the login has read the stored record: an unread one is never written over. */
   isGetData = false;
+  /** Likewise once it has read the cloud save, or found none. */
+  isCloudRead = false;
   designSize = GameUtil.getRealDesignSize();
   /** Who the player is at the back office; empty = no cloud save. */
   openId = '';

@@ -14,13 +14,13 @@ export interface DayMark {
   curdate?: string;
 }
 
-export const today = (): Required<DayMark> => ({
-  curday: new Date(host.now()).getDate(),
-  curdate: dateText(),
+export const today = (ms = host.now()): Required<DayMark> => ({
+  curday: new Date(ms).getDate(),
+  curdate: dateText(ms),
 });
 
 /** Marks of older versions have no date: their day of the month must do. */
-export function isToday(mark: DayMark): boolean {
-  const now = today();
+export function isToday(mark: DayMark, ms = host.now()): boolean {
+  const now = today(ms);
   return mark.curday === now.curday && (!mark.curdate || mark.curdate === now.curdate);
 }

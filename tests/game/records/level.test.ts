@@ -4,8 +4,8 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
-import { features } from '#game/vo/features';
 import { Level } from '#game/vo/Level';
+import { lobby } from '#game/vo/lobby';
 
 const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagModeLvRow> => ({
   lvid,
@@ -34,7 +34,7 @@ const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { is
 
 it('opens the next chapter and the harder variant with a first win', () => {
   const level = make();
-  const grant = vi.spyOn(features, 'checkUnlockEquip');
+  const grant = vi.spyOn(lobby, 'checkUnlockEquip');
   expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
   level.setLvMaxRound(1, 100, true);
   expect(level.vo).toMatchObject({ curPassLv: 1, lvIdUnlock: [1, 2, 1001], lvRound: { 1: 100 } });
@@ -75,14 +75,12 @@ it('saves every claimed milestone, and each once', () => {
 
 it('counts the sweeps of a day with the cards of that morning', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  vi.spyOn(features, 'ownsCard').mockReturnValue(true);
+  vi.spyOn(lobby, 'ownsCard').mockReturnValue(true);
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 
 it('pays what the items make of the table', () => {
-  vi.spyOn(features, 'briefRewardArrTo').mockImplementation((goods) =>
-    goods.map(([id, num]) => ({ id, num })),
-  );
+  vi.spyOn(lobby, 'briefRewardArrTo').mockImplementation((goods) => goods.map(([id, num]) => ({ id, num })));
   expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
   expect(make().getRewardlist(77)).toEqual([]);
 });

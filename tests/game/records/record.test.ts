@@ -122,3 +122,13 @@ it('starts its daily part anew at midnight, until it is done with', () => {
   open.testDailyData();
   expect(open.vo.dailyData.refreshes).toBe(3);
 });
+
+it('meets the new day although the device is behind the server', () => {
+  const { vo } = make();
+  vo.dailyData.refreshes = 0;
+  stage.now = new Date(2026, 0, 5, 23, 59, 57).getTime();
+  Time.setServerTime(stage.now + 2000);
+  stage.now += 1500;
+  Time.update(0);
+  expect(vo.dailyData).toEqual({ curday: 6, curdate: '2026-01-06', refreshes: 3 });
+});

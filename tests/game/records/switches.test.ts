@@ -3,7 +3,7 @@ import { log } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { features } from '#game/vo/features';
+import { lobby } from '#game/vo/lobby';
 import { SwitchVo } from '#game/vo/SwitchVo';
 
 let stage: Stage;
@@ -55,7 +55,7 @@ it.each([
 });
 
 it('opens the test panel for testers and at the server’s word only', () => {
-  const open = vi.spyOn(features, 'openTestPanel');
+  const open = vi.spyOn(lobby, 'openTestPanel');
   updated({});
   expect(open).not.toHaveBeenCalled();
   updated({ GM: 1 });

@@ -113,7 +113,7 @@ describe('the facade’s services', () => {
 
 it('pushes everything that is stored, once, ten seconds after the last save', async () => {
   const storage = StorageManager.instance;
-  VoManager.instance.isGetData = true;
+  VoManager.instance.isGetData = VoManager.instance.isCloudRead = true;
   storage.setNumber('five', 5);
   storage.setNumber('zero', 0);
   storage.setString('empty', '');

@@ -13,7 +13,7 @@ import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { features } from '#game/vo/features';
+import { lobby } from '#game/vo/lobby';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn, TestHost } from './TestHost';
 
@@ -36,7 +36,7 @@ describe('a rewarded video', () => {
     ['that failed', [AD_ERROR, SHOW_SUCCESS], [AD_ERROR], 0],
   ])('%s answers once', (_how, reported, heard, counted) => {
     const host = startOn();
-    const count = vi.spyOn(features, 'addAdCount');
+    const count = vi.spyOn(lobby, 'addAdCount');
     const answer = vi.fn();
     quorinSdk.showVideoAD(answer);
     for (const code of reported) host.video(code, 'text');

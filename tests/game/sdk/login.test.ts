@@ -87,6 +87,19 @@ it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{}
   },
 );
 
+it.each([
+  ['was read', 'nothing', 1],
+  ['could not be read', 'multi-get', 0],
+])('writes the cloud save only when it %s', async (_what, broken, pushes) => {
+  const http: Http = (request) => (request.url.includes(broken) ? Promise.reject() : office.http(request));
+  const vo = await login(http);
+  vo.knapsackVo.addGoods('star');
+  Time.update(1.1);
+  Time.update(10.1);
+  await stage.frame();
+  expect(office.requests.filter((request) => request.startsWith('POST'))).toHaveLength(pushes);
+});
+
 const answer =
   (text: string, status = 200): Http =>
   async () => ({ status, text });

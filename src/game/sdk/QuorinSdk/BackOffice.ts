@@ -63,8 +63,10 @@ export abstract class BackOffice extends PlatformInfo {
   async requestSaveData(keys: string[]): Promise<string | undefined> {
     if (!this.hasCloudSave) return Promise.reject();
     const fields = { uuid: VoManager.instance.openId, d_keys: keys };
-    const { data } = await this.ask<Record<string, string>>(Url.DATA_MULTIGET, fields);
-    return data[StorageID.GameTag];
+    const { code, data } = await this.ask<Record<string, string>>(Url.DATA_MULTIGET, fields);
+    const saved = data[StorageID.GameTag];
+    if (code === 0) VoManager.instance.isCloudRead = true;
+    return saved;
   }
 
   /** Asks whether the player is one of the testers: `data` 1 says so. */

@@ -2,7 +2,7 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import type { Reward } from '#game/ListenID';
-import { features } from '../features';
+import { lobby } from '../lobby';
 import { RecordVo } from '../RecordVo';
 import type { Data } from './Data';
 
@@ -23,7 +23,7 @@ export class Mgr extends RecordVo.Mgr<Data> {
   getRewardlist(lvid: number): Reward[] {
     const rewards = rowOf(lvid)?.gameWinReward ?? [];
     return rewards.flatMap(([id, count, param]) =>
-      features.briefRewardArrTo([[id, Math.floor(count)]]).map((reward) => ({ ...reward, param })),
+      lobby.briefRewardArrTo([[id, Math.floor(count)]]).map((reward) => ({ ...reward, param })),
     );
   }
 
@@ -47,7 +47,7 @@ export class Mgr extends RecordVo.Mgr<Data> {
     const next = rowOf(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
-    features.checkUnlockEquip();
+    lobby.checkUnlockEquip();
   }
 
   /** The main chapter of a harder variant; any other level is its own. */

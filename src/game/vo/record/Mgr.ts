@@ -1,4 +1,6 @@
+import { host } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/manager/Time';
 import { NotifyID } from '#game/NotifyID';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
@@ -74,14 +76,14 @@ export class Mgr<T extends Data = Data> {
   }
 
   /** On another day the daily fields start anew; on the same one they gain what newer defaults have. */
-  checkDailyData(defaults: T): void {
-    const isSameDay = isToday(this.vo.dailyData);
+  checkDailyData(defaults: T, now = host.now()): void {
+    const isSameDay = isToday(this.vo.dailyData, now);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
       if (isSameDay) mend(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
-    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
+    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today(now));
   }
 
   /** As if the day had changed. */
@@ -102,9 +104,10 @@ export class Mgr<T extends Data = Data> {
     if (this.isAutoSave) this.SaveData();
   }
 
+  /** The bell goes by the server's clock: a device that is a little behind must not miss the day. */
   private onNewDay(): void {
     this.defaultData = this.createDefaults();
-    this.checkDailyData(this.defaultData);
+    this.checkDailyData(this.defaultData, Math.max(host.now(), Time.serverTimeMs));
   }
 
   private write(): void {

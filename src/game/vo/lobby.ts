@@ -4,7 +4,7 @@ import type { Reward } from '#game/ListenID';
  * What records and host need of features that are built upon them. Each feature puts its own answer here when it is
  * made; until then there is nothing to do.
  */
-export const features = {
+export const lobby = {
   /** The progression counts a rewarded video that was watched to its end. */
   addAdCount(): void {},
   /** The progression grants the equipment that new chapter progress opens. */
