@@ -51,7 +51,7 @@ export class ScrollAxis {
     this.pulled = 0;
   }
 
-  /** Moves on by itself. `coasting`: seconds after which a coasting content has all but stopped. */
+  /** Moves on by itself; `coasting`: seconds in which the speed falls to about a third. */
   step(dt: number, coasting: number, isElastic: boolean): void {
     const { glide } = this;
     if (glide) {
@@ -65,8 +65,8 @@ export class ScrollAxis {
     if (this.excess !== 0) {
       this.springBack(dt);
     } else {
-      const decay = coasting > 0 ? Math.exp((-4 * dt) / coasting) : 0;
-      this.offset += coasting > 0 ? (this.speed * (1 - decay) * coasting) / 4 : 0;
+      const decay = coasting > 0 ? Math.exp(-dt / coasting) : 0;
+      this.offset += this.speed * (1 - decay) * coasting;
       this.speed = Math.abs(this.speed * decay) < REST_SPEED ? 0 : this.speed * decay;
     }
     if (!isElastic && this.excess !== 0) {

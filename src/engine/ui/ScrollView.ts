@@ -8,6 +8,8 @@ import { ScrollAxis } from './ScrollAxis';
 
 /** A finger that moved this far along a scrollable direction scrolls instead of tapping. */
 const TAKE_OVER = 10;
+/** Without a brake the speed falls to about a third in this many seconds. */
+const LONGEST_COASTING = 0.6;
 
 /** Events of the view's own node; scroll handlers get the view and one of these names. */
 export type ScrollEvent = 'scrolling' | 'touch-up' | 'scroll-ended';
@@ -25,7 +27,7 @@ export class ScrollView extends Component {
   @field(Boolean) inertia = true;
   /** Can be pulled beyond its ends and springs back. */
   @field(Boolean) elastic = true;
-  /** How soon it stops by itself: 0 = after two seconds, 1 = at once. */
+  /** How soon it stops by itself; 1 = at once. */
   @field(Number) brake = 0.25;
   @field([EventHandler]) scrollEvents: EventHandler[] = [];
 
@@ -60,7 +62,7 @@ export class ScrollView extends Component {
       return;
     }
     this.wasMoving = true;
-    const coasting = this.inertia ? 2 * (1 - this.brake) : 0;
+    const coasting = this.inertia ? LONGEST_COASTING * (1 - this.brake) : 0;
     x.step(dt, coasting, this.elastic);
     y.step(dt, coasting, this.elastic);
     this.write();

@@ -13,6 +13,8 @@ export interface Arranged {
 const MOST_ROUNDS = 8;
 
 const texts: Measured[] = [];
+/** How many of `texts` wait; the list keeps its length, since hundreds change in each frame of a fight. */
+let waiting = 0;
 const layouts: Arranged[] = [];
 const widgets: Arranged[] = [];
 
@@ -23,7 +25,7 @@ const widgets: Arranged[] = [];
 export const arranging = {
   /** The text is measured once, with whatever it shows by then. */
   measureSoon(text: Measured): void {
-    texts.push(text);
+    texts[waiting++] = text;
   },
   addLayout: (layout: Arranged) => void layouts.push(layout),
   addWidget: (widget: Arranged) => void widgets.push(widget),
@@ -37,8 +39,7 @@ function remove(list: Arranged[], item: Arranged): void {
 }
 
 function arrangeAll(): void {
-  for (let i = 0; i < texts.length; i++) texts[i].measure();
-  texts.length = 0;
+  while (waiting > 0) texts[--waiting].measure();
   for (let round = 0; round < MOST_ROUNDS; round++) {
     let moved = false;
     // Parents are enabled before their children.
