@@ -1,4 +1,6 @@
 import { host } from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
+import { LanguageFun } from '#game/component/language/LanguageFun';
 import { Time } from '#game/manager/Time';
 
 const MINUTE = 60;
@@ -50,7 +52,8 @@ export function formatSeconds(seconds: number): {
   const minutes = Math.floor((whole % HOUR) / MINUTE);
   const rest = whole % MINUTE;
   const [h, m, s] = [hours, minutes, rest].map((part) => digits(part)) as [string, string, string];
-  const result = `${hours ? `${hours}小时` : ''}${minutes ? `${minutes}分` : ''}${rest}秒`;
+  const inWords = (value: number, unit: string) => (value ? value + LanguageFun.check(unit) : '');
+  const result = inWords(hours, '小时') + inWords(minutes, '分') + rest + LanguageFun.check('秒');
   return { str: `${h}:${m}:${s}`, s, m, h, result };
 }
 
