@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { renderInSlices, renderSound, type SoundRecipe } from '../../../src/engine/audio';
+
+const RATE = 8000;
+const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
+
+/** How often a wave rises through zero in a second. */
+function pitchOf(samples: Float32Array, from: number, to: number): number {
+  let count = 0;
+  for (let i = from * RATE + 1; i < to * RATE; i++) if (samples[i - 1]! < 0 && samples[i]! >= 0) count++;
+  return count / (to - from);
+}
+
+test('notes sound in their pitch, one after another, and rest', () => {
+  const samples = renderSound(
+    {
+      seconds: 4,
+      tempo: 60,
+      tracks: [{ wave: 'sine', notes: 'a4:1 -:1 a3:1 c4:1', envelope: [0.01, 0, 1, 0.01] }],
+    },
+    RATE,
+  );
+  expect(samples).toHaveLength(4 * RATE);
+  expect(pitchOf(samples, 0, 1)).toBeCloseTo(440, -1);
+  expect(peak(samples.subarray(1.1 * RATE, 2 * RATE))).toBe(0);
+  expect(pitchOf(samples, 2, 3)).toBeCloseTo(220, -1);
+  expect(pitchOf(samples, 3, 4)).toBeCloseTo(262, -1);
+});
+
+test('a loop goes on over its seam without a jump, a single sound ends in silence', () => {
+  const recipe: SoundRecipe = {
+    seconds: 1,
+    voices: [{ wave: 'sine', at: 0.5, for: 1, note: 220.7, gain: 0.5 }],
+  };
+  const loop = renderSound({ ...recipe, loop: true }, RATE);
+  const steps = Array.from(loop, (sample, i) => Math.abs(sample - loop.at(i - 1)!));
+  expect(steps[0]).toBeLessThan(Math.max(...steps.slice(1)) * 1.01);
+  expect(peak(loop.subarray(0, 100))).toBeGreaterThan(0.4);
+
+  const single = renderSound(recipe, RATE);
+  expect(Math.abs(single.at(-1)!)).toBeLessThan(0.05);
+});
+
+test('loud voices together stay below the top, and slices give the same sound', () => {
+  const recipe: SoundRecipe = {
+    seconds: 2,
+    voices: [
+      { wave: 'square', for: 2, note: 200 },
+      {
+        wave: 'saw',
+        for: 2,
+        note: [
+          [0, 300],
+          [2, 900],
+        ],
+      },
+      { wave: 'noise', for: 1, filter: { type: 'lowpass', hz: 500 } },
+    ],
+  };
+  const whole = renderSound(recipe, RATE);
+  expect(peak(whole)).toBeCloseTo(1, 5);
+
+  const slices = renderInSlices(recipe, RATE);
+  let steps = 0;
+  let slice = slices.next();
+  for (; !slice.done; slice = slices.next()) steps++;
+  expect(steps).toBeGreaterThan(1);
+  expect(slice.value).toEqual(whole);
+});
+
+test('a wrong note is named', () => {
+  expect(() => renderSound({ seconds: 1, tracks: [{ wave: 'sine', notes: 'c4:1 h9:1' }] }, RATE)).toThrow(
+    '"h9"',
+  );
+});

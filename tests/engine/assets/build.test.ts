@@ -1,0 +1,68 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { afterAll, expect, test } from 'vitest';
+import { BLEED, packPages } from '../../../tools/assets/atlas';
+import { BuildCache } from '../../../tools/assets/BuildCache';
+import { composePage } from '../../../tools/assets/composePage';
+import { type Picture, renderPicture } from '../../../tools/assets/renderPicture';
+
+const folder = mkdtempSync(join(tmpdir(), 'pictures-'));
+const cache = new BuildCache(folder);
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const svg = (attributes: string, body: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20" ${attributes}>${body}</svg>`;
+const square = '<rect x="10" y="2" width="10" height="10" fill="#00ff00"/>';
+
+test('a picture is trimmed to what is drawn, in design pixels from its lower left', async () => {
+  const trimmed = await renderPicture({ path: 'img/a', svg: svg('', square) }, cache);
+  expect(trimmed).toMatchObject({ width: 15, height: 15, size: [40, 20], trim: [10, 8, 10, 10] });
+  const sliced = await renderPicture({ path: 'img/b', svg: svg('data-border="4 5 6 7"', square) }, cache);
+  expect(sliced).toMatchObject({ width: 60, height: 30, border: [4, 5, 6, 7] });
+  expect(sliced.trim).toBeUndefined();
+});
+
+test('a page holds each picture at its place, with its edge repeated around it', async () => {
+  const pictures = await Promise.all(
+    ['#ff0000', '#0000ff'].map((color, i) =>
+      renderPicture(
+        { path: `img/${i}`, svg: svg('', `<rect width="40" height="20" fill="${color}"/>`) },
+        cache,
+      ),
+    ),
+  );
+  const [page] = packPages(pictures);
+  const pixels = await sharp(await composePage(page!, 100))
+    .ensureAlpha()
+    .raw()
+    .toBuffer();
+  for (const { picture, x, y } of page!.places) {
+    const isRed = picture.path === 'img/0';
+    for (const [px, py] of [
+      [x, y],
+      [x + 59, y + 29],
+      [x - BLEED, y - BLEED],
+      [x + 59 + BLEED, y + 29 + BLEED],
+    ] as const) {
+      const at = (py * page!.width + px) * 4;
+      expect(pixels[at]! > pixels[at + 2]!).toBe(isRed);
+    }
+  }
+});
+
+test('a page takes whole folders for as long as they fit', () => {
+  const folderOf = (name: string, count: number) =>
+    Array.from({ length: count }, (_, i) => ({ path: `${name}/${i}`, width: 500, height: 500 }) as Picture);
+  const pages = packPages([
+    ...folderOf('a', 8),
+    ...folderOf('b', 6),
+    ...folderOf('c', 4),
+    ...folderOf('d', 20),
+  ]);
+  const folders = pages.map(({ places }) =>
+    [...new Set(places.map(({ picture }) => picture.path[0]))].join(''),
+  );
+  expect(folders).toEqual(['ab', 'c', 'd', 'd']);
+});

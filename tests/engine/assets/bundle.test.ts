@@ -1,0 +1,184 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import {
+  type Asset,
+  assets,
+  JsonAsset,
+  Node,
+  NodePool,
+  Prefab,
+  SkeletonData,
+  SpriteFrame,
+  TextAsset,
+  Texture,
+} from '#engine';
+import { Stage } from '#engine/headless/stage';
+import type { Manifest } from '../../../src/engine/assets/manifest';
+
+const frame = (file: string, x: number) => ({
+  type: 'SpriteFrame' as const,
+  file,
+  rect: [x, 0, 30, 15] as [number, number, number, number],
+  size: [24, 20] as [number, number],
+  trim: [2, 5, 20, 10] as [number, number, number, number],
+});
+
+const manifest: Manifest = {
+  bundle: 'resources',
+  assets: {
+    'img/a': [frame('one.webp', 0)],
+    'img/b': [frame('one.webp', 60)],
+    'img/lost': [frame('lost.webp', 0)],
+    'config/Hero': [
+      { type: 'TextAsset', file: 'config.json', key: 'hero' },
+      { type: 'JsonAsset', file: 'hero.json' },
+    ],
+    'bones/x': [{ type: 'SkeletonData', file: 'rigs.json', key: 'x', uses: ['img/b'] }],
+    'ui/view': [{ type: 'Prefab', file: 'ui.json', key: 'view', uses: ['img/a', 'bones/x'] }],
+    'ui/broken': [{ type: 'Prefab', file: 'ui.json', key: 'view', uses: ['img/lost'] }],
+  },
+};
+const files: Record<string, unknown> = {
+  'one.webp': { width: 120, height: 60 },
+  'config.json': { hero: 'packed' },
+  'hero.json': { 1: { name: 'x' } },
+  'rigs.json': { x: { size: [80, 90], bones: [], slots: [], animations: { idle: {}, run: {} } } },
+  'ui.json': { view: { name: 'view', root: { name: 'view' } } },
+};
+
+let stage: Stage;
+let fetched: string[];
+
+beforeEach(() => {
+  stage = Stage.create();
+  fetched = [];
+  stage.host.file = async (_bundle, file) => {
+    fetched.push(file);
+    if (!(file in files)) throw new Error('404');
+    return files[file];
+  };
+  assets.resources.list(manifest);
+});
+afterEach(() => stage.end());
+
+/** Loads while frames pass. */
+async function load<T extends Asset>(path: string, type: new () => T): Promise<T> {
+  const loading = assets.load(path, type);
+  loading.catch(() => {});
+  await stage.idle();
+  return loading;
+}
+
+test('a load ends in a later frame, with one progress report for each asset', async () => {
+  const heard: string[] = [];
+  const progress = (finished: number, total: number) => heard.push(`${finished}/${total}`);
+  const loadBoth = () =>
+    assets.resources.load(['img/b', 'img/a'], SpriteFrame, progress, (error, list: SpriteFrame[]) => {
+      heard.push(`${error} ${list.map(({ name }) => name)}`);
+    });
+  loadBoth();
+  expect(assets.isLoaderIdle()).toBe(false);
+  await stage.idle();
+  expect(heard).toEqual(['1/2', '2/2', 'null b,a']);
+
+  // Held already: still not within the call.
+  loadBoth();
+  expect(heard).toHaveLength(3);
+  expect(assets.resources.get('img/a', SpriteFrame)?.path).toBe('img/a');
+  await stage.idle();
+  expect(heard).toHaveLength(6);
+});
+
+test('frames of one page fetch it once and know their place in it', async () => {
+  const [a, b] = await Promise.all([load('img/a', SpriteFrame), load('img/b', SpriteFrame)]);
+  expect(fetched).toEqual(['one.webp']);
+  expect(a.texture).toBe(b.texture);
+  expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
+  expect(b.size).toMatchObject({ width: 24, height: 20 });
+  expect(b.trim).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
+});
+
+test('one path holds an asset of each type; a directory gives those of one', async () => {
+  expect((await load('config/Hero', TextAsset)).text).toBe('packed');
+  expect((await load('config/Hero', JsonAsset)).json[1].name).toBe('x');
+  expect(assets.resources.get('config/Hero', TextAsset)).toBeInstanceOf(TextAsset);
+  expect(assets.resources.paths('config')).toEqual(['config/Hero', 'config/Hero']);
+
+  let found: Asset[] = [];
+  assets.resources.loadDir('config', JsonAsset, null, (_, list) => {
+    found = list;
+  });
+  await stage.idle();
+  expect(found.map((asset) => asset.constructor)).toEqual([JsonAsset]);
+});
+
+test('a prefab brings what it uses and lets go of it when the last reference is dropped', async () => {
+  const prefab = await load('ui/view', Prefab);
+  const picture = assets.resources.get('img/b', SpriteFrame)!;
+  const rig = assets.resources.get('bones/x', SkeletonData)!;
+  expect(rig).toMatchObject({ animations: ['idle', 'run'], refs: 1 });
+  expect(prefab.used('bones/x', 'SkeletonData')).toBe(rig);
+
+  prefab.addRef().addRef().decRef();
+  expect(prefab.isValid).toBe(true);
+  prefab.decRef();
+  expect([prefab.isValid, rig.isValid, picture.isValid]).toEqual([false, false, false]);
+  expect(assets.resources.get('img/b', SpriteFrame)).toBeNull();
+
+  // What still shows the picture goes on, and a new load shares its texture.
+  expect(rig.used('img/b', SpriteFrame)).toBe(picture);
+  const again = await load('img/b', SpriteFrame);
+  expect(again).not.toBe(picture);
+  expect(again.texture).toBe(picture.texture);
+  expect(fetched.filter((file) => file === 'one.webp')).toHaveLength(1);
+});
+
+test.each([
+  ['img/none', /no SpriteFrame "img\/none"/],
+  ['img/lost', /SpriteFrame "img\/lost": 404/],
+])('the failed load of %s names it, and may be tried again', async (path, message) => {
+  await expect(load(path, SpriteFrame)).rejects.toThrow(message);
+  files['lost.webp'] = { width: 1, height: 1 };
+  if (path === 'img/lost') expect((await load(path, SpriteFrame)).path).toBe(path);
+  delete files['lost.webp'];
+});
+
+test('the failure of a part names the whole way to it, and every report still comes', async () => {
+  const reports: number[] = [];
+  let failure: Error | null = null;
+  assets.resources.load(
+    ['ui/broken', 'img/a'],
+    null,
+    (finished) => reports.push(finished),
+    (error) => {
+      failure = error;
+    },
+  );
+  await stage.idle();
+  expect(String(failure)).toMatch(/Prefab "ui\/broken".*SpriteFrame "img\/lost": 404/);
+  expect(reports).toEqual([1, 2]);
+});
+
+test('an address gives what its extension, or the caller, says', async () => {
+  stage.host.remote = async (url, kind) => (kind === 'image' ? { width: 8, height: 4 } : `${kind} of ${url}`);
+  const given: Asset[] = [];
+  const keep = (_: Error | null, asset: Asset) => given.push(asset);
+  assets.loadRemote('https://host.example/face?id=3', keep);
+  assets.loadRemote('https://host.example/level.txt?v=1', keep);
+  assets.loadRemote('https://host.example/level', keep, TextAsset);
+  expect(given).toHaveLength(0);
+  await stage.idle();
+  expect(given.map((asset) => asset.constructor)).toEqual([Texture, TextAsset, TextAsset]);
+  expect(given[0]).toMatchObject({ width: 8, height: 4 });
+});
+
+test('a pool keeps each node once and forgets destroyed ones', async () => {
+  const pool = new NodePool();
+  const [a, b] = [new Node('a'), new Node('b')];
+  new Node().addChild(a);
+  pool.put(a);
+  pool.put(a);
+  pool.put(b);
+  expect([pool.size(), a.parent, a.isValid]).toEqual([2, null, true]);
+  b.destroy();
+  expect([pool.get(), pool.get()]).toEqual([a, null]);
+});

@@ -1,0 +1,138 @@
+import { expect, test } from 'vitest';
+import {
+  Component,
+  component,
+  EventHandler,
+  field,
+  instantiate,
+  Label,
+  Node,
+  Prefab,
+  Sprite,
+  SpriteFrame,
+  Vec2,
+} from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { assetsIn } from '../../../src/engine/prefab/assetsIn';
+import { compilePrefab } from '../../../src/engine/prefab/compilePrefab';
+import type { PrefabElement } from '../../../src/engine/prefab/jsx-runtime';
+
+@component('TestView')
+class TestView extends Component {
+  @field(Label) title: Label | null = null;
+  @field([Node]) nodeArr: (Node | null)[] = [];
+  @field(Sprite) icon: Sprite | null = null;
+  @field(SpriteFrame) frame: SpriteFrame | null = null;
+  @field([EventHandler]) clicks: EventHandler[] = [];
+  @field(Vec2) offset = new Vec2();
+  @field(Number) speed = 1;
+  plain = 0;
+
+  heard: unknown[] = [];
+  onBtn(event: unknown, data: string): void {
+    this.heard.push(event, data);
+  }
+}
+
+/** Twice the same part in one prefab: each finds its own label. */
+const Row = ({ text }: { text: string }) => (
+  <node name={`row_${text}`}>
+    <TestView clicks={[{ handler: 'onBtn', data: text }]} />
+    <node name="title">
+      <Label string={text} />
+    </node>
+  </node>
+);
+
+async function build(source: PrefabElement): Promise<{ root: Node; stage: Stage }> {
+  const prefab = new Prefab(compilePrefab('ui/Test', source));
+  const stage = Stage.create({ resources: { 'ui/Test': prefab, 'img/a': new SpriteFrame() } });
+  return { root: instantiate(prefab), stage };
+}
+
+test('fields bind by name, by given name and to the nearest node', async () => {
+  const { root, stage } = await build(
+    <node name="Test" size={[750, 1334]} position={[3, 4]} anchor={[0, 1]}>
+      <TestView icon="box/face" offset={[5, 6]} speed={2} nodeArr={undefined} />
+      <node name="box">
+        <node name="title">
+          <Label string="deep" />
+        </node>
+        <node name="face" color="#ff0000">
+          <Sprite />
+        </node>
+        <node name="nodeArr2" />
+      </node>
+      <node name="title">
+        <Label string="near" />
+      </node>
+      <node name="nodeArr0" active={false} />
+      {['a', 'b'].map((text) => (
+        <Row text={text} />
+      ))}
+      {false}
+    </node>,
+  );
+  const view = root.getComponent(TestView)!;
+  expect(root).toMatchObject({ x: 3, y: 4, width: 750, height: 1334, anchorX: 0, anchorY: 1 });
+  expect(view.title?.string).toBe('near');
+  expect(view.icon?.node.name).toBe('face');
+  expect(view.nodeArr.map((node) => node?.name)).toEqual(['nodeArr0', undefined, 'nodeArr2']);
+  expect(view.offset).toMatchObject({ x: 5, y: 6 });
+  expect(view.speed).toBe(2);
+
+  const rows = root.getComponentsInChildren(TestView).filter((one) => one !== view);
+  expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
+  EventHandler.emitAll(rows[1]!.clicks, 'tap');
+  expect(view.heard).toEqual(['tap', 'b']);
+  stage.end();
+});
+
+test('a prefab from memory loads the assets that it names', async () => {
+  const data = compilePrefab(
+    'ui/Test',
+    <node name="Test">
+      <TestView frame="img/a" />
+    </node>,
+  );
+  expect(assetsIn(data)).toEqual(['img/a']);
+  const frame = new SpriteFrame();
+  const prefab = new Prefab(data);
+  const stage = Stage.create({ resources: { 'ui/Test': prefab, 'img/a': frame } });
+  const { assets } = await import('#engine');
+  assets.resources.load('ui/Test', Prefab, null, null);
+  await stage.idle();
+  expect(instantiate(prefab).getComponent(TestView)?.frame).toBe(frame);
+  stage.end();
+});
+
+test('everything that does not resolve is named at once: prefab, class and field', () => {
+  const source = (
+    <node name="Test">
+      <TestView icon="nowhere" plain={1} clicks={[{ handler: 'onNothing' }]} />
+      <node name="title" />
+    </node>
+  );
+  const lines = (() => {
+    try {
+      compilePrefab('ui/Test', source);
+    } catch (error) {
+      return (error as Error).message.split('\n');
+    }
+  })();
+  expect(lines).toEqual([
+    'Prefab "ui/Test": TestView.plain: is no designer field (@field)',
+    'Prefab "ui/Test": TestView.title: node "title" has no Label',
+    'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
+    'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',
+  ]);
+});
+
+test('the type checker knows the fields of a tag', () => {
+  // @ts-expect-error: an unknown field
+  <TestView sped={2} />;
+  // @ts-expect-error: a picture is named by its path
+  <Sprite spriteFrame={3} />;
+  // @ts-expect-error: a colour is "#rrggbb"
+  <node color="red" />;
+});
