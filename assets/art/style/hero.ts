@@ -90,7 +90,52 @@ export const heroes = {
     cloth: hues.red,
     eyes: hues.red,
   },
+  /** Against the divine dragon, and in the lava. */
+  golden: {
+    cut: 'helmet',
+    hair: hues.yellow,
+    shirt: hues.yellow,
+    trim: hues.red,
+    cloth: hues.red,
+    eyes: hues.blue,
+  },
+  fiery: {
+    cut: 'spiky',
+    hair: hues.red,
+    shirt: hues.night,
+    trim: hues.orange,
+    cloth: hues.orange,
+    eyes: hues.orange,
+  },
+  scientist: {
+    cut: 'spiky',
+    hair: hues.steel,
+    shirt: hues.white,
+    trim: hues.teal,
+    cloth: hues.teal,
+    eyes: hues.teal,
+  },
+  /** Opponents in duels. */
+  rival: { cut: 'hood', hair: hues.red, shirt: hues.red, trim: hues.night, cloth: hues.red, eyes: hues.red },
+  bandit: {
+    cut: 'hat',
+    hair: hues.leather,
+    shirt: hues.wood,
+    trim: hues.red,
+    cloth: hues.leather,
+    eyes: hues.leather,
+  },
+  pirate: {
+    cut: 'ponytail',
+    hair: hues.orange,
+    shirt: hues.night,
+    trim: hues.yellow,
+    cloth: hues.red,
+    eyes: hues.leaf,
+  },
 } satisfies Record<string, HeroLook>;
+
+export type HeroName = keyof typeof heroes;
 
 const eye = (x: number, iris: Hue): string => {
   const d = ellipse(x, 6, 7.5, 10);
@@ -271,6 +316,21 @@ function wizardHat(l: HeroLook): string {
 export function heroHead(look: HeroLook, mood: Mood = 'brave'): string {
   const gear = headgear[look.cut];
   return gear.back(look) + face(look, mood) + gear.front(look);
+}
+
+/** How far each haircut reaches beyond the face. */
+const portraitFit: Record<Haircut, readonly [scale: number, y: number]> = {
+  spiky: [0.84, 9],
+  ponytail: [0.78, 6],
+  hood: [0.88, 6],
+  helmet: [0.82, 14],
+  hat: [0.74, 21],
+};
+
+/** Head around (0, 0) that fits a slot of 100. */
+export function heroPortrait(look: HeroLook, mood: Mood = 'brave'): string {
+  const [scale, y] = portraitFit[look.cut];
+  return place(look.cut === 'ponytail' ? -8 : 0, y, scale, () => heroHead(look, mood));
 }
 
 export function heroHeadBack(look: HeroLook): string {

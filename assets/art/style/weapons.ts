@@ -18,13 +18,13 @@ const flame = (x: number, y: number, size: number): string => {
   return toon(tongue(size), hues.orange, { shade: 4, rim: 2 }) + fill(tongue(size * 0.55), hues.yellow.light);
 };
 
-const handle = (from: number, to: number, hue: Hue = hues.leather): string =>
+export const handle = (from: number, to: number, hue: Hue = hues.leather): string =>
   toon(box(-5.5, from, 11, to - from, 3), hue, { shade: 3, rim: 2 }) +
   Array.from({ length: Math.max(0, Math.floor((to - from - 5) / 8)) }, (_, i) =>
     outline(`M-5 ${from + 7 + i * 8}L5 ${from + 4 + i * 8}`, hue.dark, 2.5),
   ).join('');
 
-const blade = (width: number, top: number, bottom: number, hue: Hue = hues.steel): string => {
+export const blade = (width: number, top: number, bottom: number, hue: Hue = hues.steel): string => {
   const w = width / 2;
   return toon(
     polygon(
@@ -54,10 +54,10 @@ const blade = (width: number, top: number, bottom: number, hue: Hue = hues.steel
   );
 };
 
-const guard = (y: number, width: number, hue: Hue = hues.yellow): string =>
+export const guard = (y: number, width: number, hue: Hue = hues.yellow): string =>
   toon(box(-width / 2, y - 5, width, 11, 5), hue, { shade: 3, rim: 2 });
 
-const pommel = (y: number, hue: Hue = hues.yellow): string =>
+export const pommel = (y: number, hue: Hue = hues.yellow): string =>
   toon(ellipse(0, y, 7, 6.5), hue, { shade: 3, rim: 2 });
 
 const dagger = (): string => handle(16, 36) + pommel(39) + blade(22, -46, 14) + guard(14, 38);
@@ -68,7 +68,7 @@ const heroSword = (): string =>
   blade(25, -56, 18) +
   toon(blob('-26,12 -10,18 10,18 26,12 22,24 0,27 -22,24'), hues.yellow, { shade: 4, rim: 2 });
 
-const glove = (): string =>
+export const glove = (): string =>
   toon(box(-22, 20, 40, 22, 6), hues.white, { shade: 5, rim: 2 }) +
   toon(blob('-26,22! -34,-4 -30,-30 -6,-42 20,-38 34,-20 32,4 18,22!'), hues.red, { shade: 9, rim: 4 }) +
   toon(blob('-34,-6 -44,-14 -40,-28 -28,-26 -18,-10 -16,4 -26,8'), hues.red, { shade: 5, rim: 3 }) +
@@ -94,7 +94,7 @@ const bottle = (): string =>
   }) +
   shine(-14, 2, 6, 3, -60);
 
-const arrow = (): string =>
+export const arrow = (): string =>
   outline('M0 36L0 -34', INK, 10) +
   outline('M0 36L0 -34', hues.wood.base, 4) +
   toon(polygon('0,-48 12,-26 0,-31 -12,-26', 2), hues.steel, { shade: 3, rim: 0 }) +
@@ -161,7 +161,7 @@ const vest = (): string =>
   toon(box(7, 10, 22, 22, 5), hues.wood, { shade: 4, rim: 2 }) +
   toon(star(-17, -8, 9, 4.5, 5, -90, 1), hues.yellow, { shade: 0, rim: 0 });
 
-const axe = (): string =>
+export const axe = (): string =>
   toon(box(-6, -44, 12, 90, 5), hues.wood, { shade: 4, rim: 2 }) +
   toon(blob('-2,-32! 18,-34 36,-46! 44,-20 36,8! 18,-6 -2,-8!'), hues.steel, { shade: 7, rim: 0 }) +
   toon(blob('-2,-30! -16,-32 -28,-26! -26,-14 -16,-8 -2,-10!'), hues.steel, { shade: 4, rim: 2 }) +
@@ -235,7 +235,7 @@ const flyingSword = (): string =>
   blade(17, -48, 20, hues.teal) +
   toon(ellipse(0, 22, 8), hues.yellow, { shade: 3, rim: 2 });
 
-const mine = (): string =>
+export const mine = (): string =>
   toon(blob('-44,20 -34,4 34,4 44,20 36,34 -36,34'), hues.night, { shade: 7, rim: 3 }) +
   toon(blob('-30,6 -22,-14 22,-14 30,6 14,13 -14,13'), hues.grey, { shade: 6, rim: 3 }) +
   toon(blob('-12,-12 -10,-26 10,-26 12,-12 0,-7'), hues.red, { shade: 4, rim: 2 }) +
@@ -281,8 +281,8 @@ const hoop = (): string => {
   );
 };
 
-const spear = (): string =>
-  toon(box(-4.5, -20, 9, 68, 4), hues.red, { shade: 3, rim: 2 }) +
+export const spear = (length = 68): string =>
+  toon(box(-4.5, -20, 9, length, 4), hues.red, { shade: 3, rim: 2 }) +
   toon(blob('-10,-16! 10,-16! 15,2 6,-4 0,8! -6,-4 -15,2'), hues.orange, { shade: 3, rim: 2 }) +
   toon(polygon('0,-50 12,-30 5,-15 -5,-15 -12,-30', 2), hues.steel, { shade: 5, rim: 3 });
 
@@ -346,7 +346,7 @@ export const weapons: Record<number, Weapon> = {
   1016: { art: ring, tilt: 0 },
   1017: { art: katana, tilt: 32 },
   1018: { art: hoop, tilt: 0 },
-  1019: { art: spear, tilt: 40 },
+  1019: { art: () => spear(), tilt: 40 },
   2000: { art: gatling, tilt: -14 },
   5000: { art: shark, tilt: 0, size: 0.88 },
   5020: { art: moonCake, tilt: 0 },
