@@ -21,7 +21,8 @@ const KEY_COLUMNS: Partial<Record<TableName, string>> = {
 
 const cell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
-export const keyOf = (table: TableName, row: object): string => String(cell(row, KEY_COLUMNS[table] ?? 'id'));
+export const keyColumnOf = (table: TableName): string => KEY_COLUMNS[table] ?? 'id';
+const keyOf = (table: TableName, row: object): string => String(cell(row, keyColumnOf(table)));
 
 /** Finds what is wrong between tables, and lists what they need from outside. */
 export function checkTables(tables: Tables): { problems: string[]; uses: AssetUse[] } {

@@ -5,11 +5,16 @@ import type { TableName } from '#game/config/Cfg';
 import { readers } from '#game/config/readers';
 import type { TConfig } from '#game/config/TConfig';
 import { tables } from '../../assets/tables';
-import { type AssetUse, checkTables, keyOf } from './checkTables';
+import { type AssetUse, checkTables, keyColumnOf } from './checkTables';
 
-/** A table's rows by key, as JSON. */
-const asText = (name: TableName): string =>
-  JSON.stringify(Object.fromEntries(tables[name].map((row) => [keyOf(name, row), row])));
+/** A table's rows by key, as JSON; each begins with its key column. */
+function asText(name: TableName): string {
+  const column = keyColumnOf(name);
+  const rows = tables[name] as readonly object[] as readonly Record<string, unknown>[];
+  return JSON.stringify(
+    Object.fromEntries(rows.map((row) => [row[column], { [column]: row[column], ...row }])),
+  );
+}
 
 export const packTable = (name: TableName): string => lzString.compressToBase64(asText(name));
 
