@@ -1,4 +1,5 @@
 import type { AnyFields } from './component';
+import { accessTo, type FieldAccess, type Numbers } from './fieldAccess';
 
 /** Parts of the values that a tween can move besides plain numbers. */
 const PARTS = [
@@ -6,8 +7,6 @@ const PARTS = [
   ['width', 'height'],
   ['r', 'g', 'b', 'a'],
 ] as const;
-
-type Numbers = Record<string, number>;
 
 /** The way of one field, from its value when the step begins. */
 export interface Track {
@@ -19,14 +18,14 @@ export interface Track {
 /** Values are copied now: callers pass vectors that they go on using. */
 export function tracksOf(fields: AnyFields, isRelative: boolean): Track[] {
   return Object.entries(fields).flatMap(([key, value]): Track[] => {
-    if (typeof value !== 'object') return [new NumberTrack(key, Number(value), isRelative)];
+    if (typeof value !== 'object') return [new NumberTrack(accessTo(key), Number(value), isRelative)];
     if (key === 'scale') return tracksOf({ scaleX: value.x, scaleY: value.y }, isRelative);
     const parts = PARTS.find((names) => names.every((name) => name in value));
     if (!parts) throw new Error(`A tween cannot move "${key}" to ${JSON.stringify(value)}`);
     return [
       new RecordTrack(
         key,
-        parts.map((part) => new NumberTrack(part, value[part], isRelative)),
+        parts.map((part) => new NumberTrack(accessTo(part), value[part], isRelative)),
       ),
     ];
   });
@@ -37,13 +36,13 @@ class NumberTrack implements Track {
   private shareBefore = 0;
 
   constructor(
-    private readonly key: string,
+    private readonly field: FieldAccess,
     private readonly value: number,
     private readonly isRelative: boolean,
   ) {}
 
   begin(target: object): void {
-    this.from = (target as Numbers)[this.key];
+    this.from = this.field.get(target as Numbers);
     this.shareBefore = 0;
   }
 
@@ -51,15 +50,16 @@ class NumberTrack implements Track {
     const numbers = target as Numbers;
     if (this.isRelative) {
       // Differences add up with whatever else moves the field.
-      numbers[this.key] += this.value * (share - this.shareBefore);
+      this.field.set(numbers, this.field.get(numbers) + this.value * (share - this.shareBefore));
       this.shareBefore = share;
     } else {
-      numbers[this.key] = share === 1 ? this.value : this.from + (this.value - this.from) * share;
+      const { from, value } = this;
+      this.field.set(numbers, share === 1 ? value : from + (value - from) * share);
     }
   }
 
   copy(): Track {
-    return new NumberTrack(this.key, this.value, this.isRelative);
+    return new NumberTrack(this.field, this.value, this.isRelative);
   }
 }
 

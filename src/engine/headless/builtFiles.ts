@@ -10,7 +10,13 @@ export function readBuilt(bundle: string, file: string, kind: FileKind): unknown
   return kind === 'json' || file.endsWith('.json') ? JSON.parse(bytes.toString()) : { duration: 1 };
 }
 
-/** PNG files begin with a fixed header that holds width and height. */
+/** Atlases are WebP: lossless ones and those with alpha keep their size in different places. */
 function pictureSize(bytes: Buffer): { width: number; height: number } {
-  return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+  const format = bytes.toString('latin1', 12, 16);
+  if (format === 'VP8X') return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };
+  if (format === 'VP8 ') {
+    return { width: bytes.readUInt16LE(26) & 0x3fff, height: bytes.readUInt16LE(28) & 0x3fff };
+  }
+  const packed = bytes.readUInt32LE(21);
+  return { width: (packed & 0x3fff) + 1, height: ((packed >> 14) & 0x3fff) + 1 };
 }
