@@ -161,7 +161,8 @@ export class Label extends RenderComponent {
   }
 
   private fits(lines: readonly Line[]): boolean {
-    return widthOf(lines) <= this.node.width && heightOf(lines) <= this.node.height;
+    const { width, height } = this.node;
+    return widthOf(lines) <= width && heightOf(lines) <= height && !lines.some((line) => line.cutsWord);
   }
 
   private measureDigits(): void {

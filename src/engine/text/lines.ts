@@ -18,6 +18,8 @@ export interface Line {
   runs: Run[];
   width: number;
   height: number;
+  /** Ends within a word that is longer than a line. */
+  cutsWord: boolean;
 }
 
 /** Scripts that may break between any two characters. */
@@ -54,7 +56,7 @@ class LineBreaker {
   }
 
   openLine(): void {
-    this.line = { runs: [], width: 0, height: 0 };
+    this.line = { runs: [], width: 0, height: 0, cutsWord: false };
     this.lines.push(this.line);
   }
 
@@ -107,7 +109,10 @@ class LineBreaker {
   private split(word: string, span: Span): void {
     for (const character of word) {
       const width = host.measureText(character, span.style);
-      if (this.line.width > 0 && this.line.width + width > this.maxWidth) this.openLine();
+      if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
+        this.line.cutsWord = true;
+        this.openLine();
+      }
       this.append(character, width, span);
     }
   }

@@ -49,14 +49,11 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
     this.data = data ?? null;
     this.rig = data ? rigOf(data) : null;
     this.pose = this.rig && new Pose(this.rig);
-    this.tracks = [];
-    this.slots = [];
-    this.setSkin(this.defaultSkin);
-    this.changed();
-    if (!data) return;
-    this.node.setContentSize(data.size);
-    this.node.setAnchorPoint(0.5, 0);
-    this.playDefault();
+    if (data) {
+      this.node.setContentSize(data.size);
+      this.node.setAnchorPoint(0.5, 0);
+    }
+    this.begin();
   }
 
   /** Names in the order of the data. */
@@ -94,6 +91,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   setAnimation(track: number, name: string, loop: boolean): TrackEntry | null {
     const entry = this.entry(name, loop);
     if (entry) {
+      if (this.tracks[track]?.current) this.settledPose()?.leave();
       this.track(track).play(entry);
       this.changed();
     }
@@ -160,7 +158,8 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   /** For a figure that is used again: new data (or none), nothing on its bones, not paused. */
   reset(data: SkeletonData | null): this {
     this.destroyAttachedNodes();
-    this.skeletonData = data;
+    if (data === this.data) this.begin();
+    else this.skeletonData = data;
     if (data) this.paused = false;
     return this;
   }
@@ -183,8 +182,14 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
     if (this.paused) return;
     const seconds = dt * this.timeScale * Skeleton.globalTimeScale;
     const { tracks } = this;
-    let hasMoved = false;
-    for (let i = 0; i < tracks.length; i++) hasMoved = tracks[i]?.advance(seconds) || hasMoved;
+    let hasMoved = this.pose?.advance(seconds) ?? false;
+    for (let i = 0; i < tracks.length; i++) {
+      const track = tracks[i];
+      if (!track) continue;
+      const entry = track.current;
+      hasMoved = track.advance(seconds) || hasMoved;
+      if (entry && track.current !== entry) this.pose?.leave();
+    }
     if (!hasMoved) return;
     this.changed();
     if (this.attached.length > 0) this.moveAttached();
@@ -232,6 +237,14 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   private changed(): void {
     this.isPoseStale = true;
     picture.version++;
+  }
+
+  /** As the figure was designed. */
+  private begin(): void {
+    this.clearTracks();
+    this.slots = [];
+    this.setSkin(this.defaultSkin);
+    this.playDefault();
   }
 
   private playDefault(): void {

@@ -109,6 +109,15 @@ describe('a skeleton', () => {
     expect(notes).toEqual(['begin', 'half', 'end of in']);
   });
 
+  it('starts anew when it is reset, even with the same figure', async () => {
+    skeleton.reset(data).playQueue(['in']);
+    const held = skeleton.attachNode('arm');
+    skeleton.setPause(true);
+    skeleton.reset(data);
+    await stage.frame();
+    expect([skeleton.animation, skeleton.paused, held.isValid]).toEqual(['', false, false]);
+  });
+
   it('lets a listener start something else', async () => {
     skeleton.skeletonData = data;
     skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));

@@ -5,6 +5,8 @@ import { BONE_SIZE, FIRST_SCALE, type Motion, type Rig } from './Rig';
 const DEGREE = Math.PI / 180;
 /** Numbers of one bone's transform: a, b, c, d, tx, ty. */
 const MATRIX_SIZE = 6;
+/** Seconds in which one animation passes into the next. */
+const PASSING = 0.12;
 
 /** Where the bones of one figure stand at this moment, and what its slots show. */
 export class Pose {
@@ -13,9 +15,13 @@ export class Pose {
   private readonly bones: Float32Array;
   /** Transforms from each bone to the figure. */
   private readonly world: Float32Array;
+  /** The pose that the present animation began from, and how much of it is left, 0..1. */
+  private readonly before: Float32Array;
+  private beforeLeft = 0;
 
   constructor(private readonly rig: Rig) {
     this.bones = new Float32Array(rig.rest);
+    this.before = new Float32Array(rig.rest.length);
     this.world = new Float32Array(rig.parents.length * MATRIX_SIZE);
     this.alphas = new Float32Array(rig.slotAlphas);
     this.pictures = new Array(rig.slotNames.length).fill(null);
@@ -49,10 +55,26 @@ export class Pose {
     }
   }
 
+  /** From here the bones pass into another animation. */
+  leave(): void {
+    this.before.set(this.bones);
+    this.beforeLeft = 1;
+  }
+
+  /** Tells whether the bones were still passing over. */
+  advance(dt: number): boolean {
+    const wasPassing = this.beforeLeft > 0;
+    this.beforeLeft = Math.max(0, this.beforeLeft - dt / PASSING);
+    return wasPassing;
+  }
+
   /** Works out the transforms once everything has been added. */
   settle(): void {
-    const { bones, world } = this;
+    const { bones, world, before, beforeLeft } = this;
     const { parents } = this.rig;
+    if (beforeLeft > 0) {
+      for (let i = 0; i < bones.length; i++) bones[i] += (before[i] - bones[i]) * beforeLeft;
+    }
     for (let bone = 0; bone < parents.length; bone++) {
       const from = bone * BONE_SIZE;
       const at = bone * MATRIX_SIZE;
