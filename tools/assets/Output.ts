@@ -1,10 +1,14 @@
 import { existsSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import type { AssetEntry, Manifest } from '../../src/engine/assets/manifest';
+import type { AssetUse } from '../tables/checkTables';
 import { hash } from './hash';
 
 /** A page that is open may still load files of the build before. */
 const OLD_FILES_STAY_MS = 10 * 60 * 1000;
+
+const KINDS: Record<string, AssetUse['kind']> = { img: 'picture', bones: 'skeleton', audio: 'sound' };
+const usedBy = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];
 
 /** The built folder: files whose names change with their content, and the manifest. */
 export class Output {
@@ -40,20 +44,20 @@ export class Output {
     return path in this.assets;
   }
 
-  /** Missing assets are left out of what their users load; the list tells who misses what. */
-  dropMissingUses(): { name: string; where: string }[] {
-    const missing: { name: string; where: string }[] = [];
-    for (const [where, entries] of Object.entries(this.assets)) {
-      for (const entry of entries) {
-        if (!('uses' in entry) || !entry.uses) continue;
-        missing.push(...entry.uses.filter((name) => !this.has(name)).map((name) => ({ name, where })));
-        entry.uses = entry.uses.filter((name) => this.has(name));
-      }
-    }
-    return missing;
+  /** All that prefabs and rigs name. */
+  uses(): AssetUse[] {
+    return Object.entries(this.assets).flatMap(([where, entries]) =>
+      entries.flatMap((entry) =>
+        usedBy(entry).map((name) => ({ kind: KINDS[name.split('/')[0]!] ?? 'prefab', name, where })),
+      ),
+    );
   }
 
+  /** Writes the manifest. What is named but missing is left out of what its users load. */
   finish(): void {
+    for (const entry of Object.values(this.assets).flat()) {
+      if ('uses' in entry) entry.uses = usedBy(entry).filter((path) => this.has(path));
+    }
     const assets = Object.fromEntries(Object.entries(this.assets).sort(([a], [b]) => (a < b ? -1 : 1)));
     const manifest: Manifest = { bundle: 'resources', assets };
     mkdirSync(this.dir, { recursive: true });

@@ -1,11 +1,12 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import type { FieldValue } from '../../src/engine/prefab/PrefabData';
 import type { AssetUse } from '../tables/checkTables';
+import { countByKind, openUses } from '../tables/openUses';
 import { BuildCache } from './BuildCache';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
 import { Output } from './Output';
-import { countByKind, openUses } from './openUses';
 import { addPictures } from './pictures';
 import { addSkeletons, addSounds } from './records';
 import { byFolder, codeHash } from './sources';
@@ -32,13 +33,13 @@ export async function buildAssets(outDir: string): Promise<AssetUse[]> {
   );
   output.problems.push(...problems, ...tables.problems);
 
-  addPrefabs(output, prefabs);
   addTables(output, tables);
   await addSkeletons(output);
   await addSounds(output);
   await addPictures(output, cache, firstPictures(prefabs));
+  addPrefabs(output, prefabs);
 
-  const open = openUses(output, tables.uses);
+  const open = openUses([...tables.uses, ...output.uses()], (path) => output.has(path));
   output.finish();
   cache.prune();
   if (output.problems.length > 0) throw new Error(output.problems.join('\n'));
@@ -51,9 +52,19 @@ const firstPictures = (prefabs: PrefabSource[]): Set<string> =>
 
 /** Folder by folder, so that a view brings along the small parts that stand beside it. */
 function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
+  const paths = new Set(prefabs.map(({ path }) => path));
+  /** A field whose asset isn't there yet stays empty. */
+  const present = (_key: string, value: FieldValue) =>
+    value &&
+    typeof value === 'object' &&
+    '$asset' in value &&
+    !output.has(value.$asset) &&
+    !paths.has(value.$asset)
+      ? null
+      : value;
   for (const [folder, members] of byFolder(prefabs)) {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
-    const file = output.json(`prefabs/${folder}`, pack);
+    const file = output.file(`prefabs/${folder}`, 'json', JSON.stringify(pack, present));
     for (const { path, uses } of members) output.add(path, { type: 'Prefab', file, key: path, uses });
   }
 }
