@@ -53,7 +53,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
       this.node.setContentSize(data.size);
       this.node.setAnchorPoint(0.5, 0);
     }
-    this.begin();
+    this.startOver();
   }
 
   /** Names in the order of the data. */
@@ -158,7 +158,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   /** For a figure that is used again: new data (or none), nothing on its bones, not paused. */
   reset(data: SkeletonData | null): this {
     this.destroyAttachedNodes();
-    if (data === this.data) this.begin();
+    if (data === this.data) this.startOver();
     else this.skeletonData = data;
     if (data) this.paused = false;
     return this;
@@ -240,7 +240,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   }
 
   /** As the figure was designed. */
-  private begin(): void {
+  private startOver(): void {
     this.clearTracks();
     this.slots = [];
     this.setSkin(this.defaultSkin);
