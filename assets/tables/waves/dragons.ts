@@ -132,7 +132,7 @@ const divineDragon = [
   bossPart(3, 30282, '右爪', 60000),
 ];
 
-/** Waves of the challenges, in the order of `challengeRoutes`. */
+/** Waves of the prequel, the lava serpent and the six bullet dragons. */
 const challenges = [
   dragon({ lv: FIRST_CHALLENGE, livery: liveries[1], drops: cards, start: coilStart(0) }),
   dragon({ lv: FIRST_CHALLENGE + 1, livery: liveries[2], drops: { ...cards, ...kegs } }),

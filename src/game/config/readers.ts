@@ -53,7 +53,7 @@ import { TowerLvCfgReader } from './TowerLvCfg';
 import { TowerMenuCfgReader } from './TowerMenuCfg';
 import { WeatherCfgReader } from './WeatherCfg';
 
-/** One reader a table, in the order in which the start loads them. */
+/** One reader a table, in the order in which the start loads them. Those in `idle/` have no table so far. */
 export const readers = {
   activity: new activityCfgReader(),
   adReward: new adRewardCfgReader(),

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { TextAsset } from '#engine';
+import { JsonAsset, TextAsset } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { packTable } from '../../../tools/tables/packTables';
@@ -44,4 +44,17 @@ test.each([
   const failure = expect(Cfg.initByBaseConfig('Buff')).rejects.toThrow('table "Buff" cannot be loaded');
   await stage.idle();
   await failure;
+});
+
+test.each([
+  ['the server answers', { status: 200, text: '{"7":{"id":7}}' }, 7],
+  ['the server has no table', { status: 404, text: '' }, 1],
+])('a table from an address, where %s', async (_, answer, id) => {
+  const local = new JsonAsset();
+  local.json = { 1: { id: 1 } };
+  stage = Stage.create({ resources: { 'config/Tower': local }, http: async () => answer });
+  const load = Cfg.initRemoteJson('https://tables.test/v1/Tower');
+  await stage.idle();
+  await load;
+  expect(Cfg.Tower.getArray()).toEqual([{ id }]);
 });

@@ -22,7 +22,9 @@ test('rows are walked by ascending whole-number keys, then in file order', () =>
   const order = [1, 2, 10, 'b', -1, 'a'];
   expect(table.getArray().map(({ id }) => id)).toEqual(order);
   const visited: unknown[] = [];
-  table.forEach(({ id }) => visited.push(id));
+  table.forEach(({ id }) => {
+    visited.push(id);
+  });
   expect(visited).toEqual(order);
   expect(table.find({})?.id).toBe(1);
 });
