@@ -4,7 +4,7 @@ import { component } from './registry';
 /** Keeps every touch on its node's rectangle from the nodes beneath and from the node's ancestors. */
 @component('BlockInput', { single: true })
 export class BlockInput extends Component {
-  protected override onRunning(on: boolean): void {
+  override engineSwitched(on: boolean): void {
     this.node.blocksTouches = on;
   }
 }

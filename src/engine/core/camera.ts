@@ -72,7 +72,7 @@ export class Camera extends Component {
     return out.setVal((screen.x - center.x) / zoom + tx, (screen.y - center.y) / zoom + ty);
   }
 
-  protected override onRunning(on: boolean): void {
+  override engineSwitched(on: boolean): void {
     const { all } = Camera;
     if (on) {
       const at = all.findIndex((other) => other.depth > this.depth);

@@ -251,8 +251,8 @@ export class Node extends NodeMembers {
     const list = spareLists.pop() ?? [];
     this.enterScene(list);
     this.restructured();
-    for (let i = 0; i < list.length; i++) list[i].load();
-    for (let i = 0; i < list.length; i++) list[i].enable();
+    for (let i = 0; i < list.length; i++) list[i].life.load();
+    for (let i = 0; i < list.length; i++) list[i].life.enable();
     list.length = 0;
     spareLists.push(list);
   }
@@ -262,7 +262,7 @@ export class Node extends NodeMembers {
     this.restructured();
     this.leaveScene(list);
     // A hook may have brought part of the tree back.
-    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].disable();
+    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].life.disable();
     list.length = 0;
     spareLists.push(list);
   }
@@ -308,7 +308,7 @@ export class Node extends NodeMembers {
 
   private endTree(): void {
     this._isValid = false;
-    for (const component of [...this.components]) component.end();
+    for (const component of [...this.components]) component.life.end();
     for (const child of [...this.children]) if (child._parent === this) child.endTree();
   }
 
@@ -329,14 +329,14 @@ export class Node extends NodeMembers {
     }
     for (const required of requires) if (!this.getComponent(required)) this.addComponent(required);
     const component = this.attach(new found());
-    component.load();
-    component.enable();
+    component.life.load();
+    component.life.enable();
     return component;
   }
 
   /** Puts a component on the node and runs nothing. */
   attach<T extends Component>(component: T): T {
-    component.join(this);
+    component.life.node = this;
     (this.components as Component[]).push(component);
     return component;
   }

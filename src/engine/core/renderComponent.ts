@@ -15,7 +15,7 @@ export class RenderComponent extends Component {
   masks = false;
   private _white = 0;
   private _grey = 0;
-  private material: MaterialInstance | null = null;
+  private materialInstance: MaterialInstance | null = null;
 
   /** White flash, 0..1. */
   get white(): number {
@@ -41,7 +41,7 @@ export class RenderComponent extends Component {
 
   /** Null while the component looks normal. */
   get specialMaterial(): MaterialInstance | null {
-    return this.material?.isSpecial ? this.material : null;
+    return this.materialInstance?.isSpecial ? this.materialInstance : null;
   }
 
   /** Called once per camera pass, parents first; alpha = own and all ancestors' opacity multiplied, 0..1. */
@@ -54,8 +54,8 @@ export class RenderComponent extends Component {
 
   /** Each component has one material, in slot 0. */
   getMaterial(_slot: number): MaterialInstance {
-    this.material ??= new MaterialInstance(this);
-    return this.material;
+    this.materialInstance ??= new MaterialInstance(this);
+    return this.materialInstance;
   }
 
   /** Null gives back the normal look. */
@@ -74,7 +74,7 @@ export class RenderComponent extends Component {
     picture.version++;
   }
 
-  protected override onRunning(on: boolean): void {
+  override engineSwitched(on: boolean): void {
     const { node } = this;
     if (on) node.renderer = this;
     else if (node.renderer === this) node.renderer = null;

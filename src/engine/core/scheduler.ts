@@ -1,4 +1,4 @@
-import type { Component } from './component';
+import type { ComponentLife } from './componentLife';
 
 export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 
@@ -12,16 +12,16 @@ type FrameHook = 'start' | 'update' | 'lateUpdate';
 
 /** The components that want one hook each frame: by execution order, then order of enabling. */
 class HookList {
-  private readonly orders: { order: number; members: Set<Component> }[] = [];
+  private readonly orders: { order: number; members: Set<ComponentLife> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
 
-  add(component: Component): void {
-    this.membersOf(component).add(component);
+  add(life: ComponentLife): void {
+    this.membersOf(life).add(life);
   }
 
-  remove(component: Component): void {
-    this.membersOf(component).delete(component);
+  remove(life: ComponentLife): void {
+    this.membersOf(life).delete(life);
   }
 
   clear(): void {
@@ -31,16 +31,16 @@ class HookList {
   /** Leaves out what was enabled since the pass began. */
   run(dt: number): void {
     for (const { members } of this.orders) {
-      for (const component of members) {
-        if (component.enabledInPass === clock.pass || component.node.isLeaving) continue;
-        if (this.hook !== 'start') component.call(this.hook, dt);
-        else if (members.delete(component)) component.begin();
+      for (const life of members) {
+        if (life.enabledInPass === clock.pass || life.node!.isLeaving) continue;
+        if (this.hook !== 'start') life.call(this.hook, dt);
+        else if (members.delete(life)) life.start();
       }
     }
   }
 
-  private membersOf(component: Component): Set<Component> {
-    const order = component.traits.order;
+  private membersOf(life: ComponentLife): Set<ComponentLife> {
+    const order = life.traits.order;
     let at = 0;
     while (at < this.orders.length && this.orders[at].order < order) at++;
     if (this.orders[at]?.order !== order) this.orders.splice(at, 0, { order, members: new Set() });

@@ -1,11 +1,11 @@
-import type { Component } from './component';
+import type { ComponentLife } from './componentLife';
 import { FrameList } from './frameList';
 import { log } from './log';
 import { clock, TIME_SLACK } from './scheduler';
 
 /** A callback that a component asked for. */
 export interface Timer {
-  readonly owner: Component;
+  readonly owner: ComponentLife;
   readonly callback: (dt: number) => void;
   readonly interval: number;
   /** Runs that are left. */
@@ -22,7 +22,7 @@ export interface Timer {
 export const timers = new FrameList<Timer>(advance);
 
 export function startTimer(
-  owner: Component,
+  owner: ComponentLife,
   callback: (dt: number) => void,
   interval: number,
   runs: number,
@@ -44,7 +44,7 @@ export function startTimer(
 }
 
 function advance(timer: Timer, dt: number): void {
-  if (timer.isHeld || timer.bornInFrame === clock.frame || timer.owner.node.isLeaving) return;
+  if (timer.isHeld || timer.bornInFrame === clock.frame || timer.owner.node!.isLeaving) return;
   timer.elapsed += dt;
   if (timer.elapsed + TIME_SLACK < timer.due) return;
   const passed = timer.elapsed;
@@ -52,9 +52,9 @@ function advance(timer: Timer, dt: number): void {
   timer.elapsed = timer.interval > 0 ? (passed - timer.due) % timer.interval : 0;
   timer.due = timer.interval;
   timer.runs--;
-  if (timer.runs <= 0) timer.owner.forgetTimer(timer);
+  if (timer.runs <= 0) timer.owner.endTimer(timer);
   try {
-    timer.callback.call(timer.owner, passed);
+    timer.callback.call(timer.owner.component, passed);
   } catch (error) {
     log.report(`${timer.owner.where}, timer`, error);
   }
