@@ -25,6 +25,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+// The start scene's background.
+import '#game/util/ExSprite';
 import './AppLife';
 import { initLangCode } from './languageCode';
 import { UILauncher } from './UILauncher';

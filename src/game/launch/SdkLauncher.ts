@@ -113,7 +113,7 @@ export class SdkLauncher {
     const { vo } = Manager;
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
-    if (record) vo.updatetUserVo(record);
+    if (record) vo.userVo.updatetUserVo(record);
     vo.userVo.openId = vo.openId;
     vo.isGetData = true;
     this.addProgress(0.1);

@@ -38,11 +38,9 @@ export class Watcher {
     this.args = null;
   }
 
-  /** One run. The next one is counted from when this was due, so a repeating timer catches up with a long frame. */
   _callBack(): void {
     if (!this.enable) return;
     if (this.times > 0) this.times--;
-    this.nextTime += this.delay;
     try {
       this._func?.call(this._target, this.args as never);
     } catch (error) {
@@ -117,6 +115,8 @@ export class TimeDelay {
       const first = this._watchers.peek();
       if (!first || first.nextTime > this._time) return;
       this._watchers.pop();
+      // Counted from when this run was due, so that a repeating timer catches up with a long frame.
+      first.nextTime += first.delay;
       first._callBack();
       if (first.enable) this._watchers.add(first);
     }

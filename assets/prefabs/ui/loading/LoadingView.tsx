@@ -1,0 +1,17 @@
+import { BlockInput, Widget } from '#engine';
+import { LoadingView } from '#game/module/loading/LoadingView';
+import { Caption, SCREEN, Sliced, Spinner } from '#kit';
+
+export default (
+  <node name="LoadingView" size={SCREEN}>
+    <LoadingView />
+    <node name="busy" size={SCREEN} active={false}>
+      <BlockInput />
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <Sliced name="back" image="img/kit/toast" size={[240, 190]}>
+        <Spinner y={22} />
+        <Caption text="加载中..." fontSize={26} y={-62} />
+      </Sliced>
+    </node>
+  </node>
+);

@@ -1,0 +1,268 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Component, component, Prefab } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { UILauncher } from '#game/launch/UILauncher';
+import { Time } from '#game/manager/Time';
+import { UIManager } from '#game/manager/UIManager';
+import { NotifyID } from '#game/NotifyID';
+
+/** What every view of this file did. */
+const steps: string[] = [];
+
+class Recording extends MVC.BaseView {
+  private note(step: string): void {
+    steps.push(`${this.node.name} ${step}`);
+  }
+
+  override onOpen(): void {
+    this.note('open');
+  }
+
+  override changeListener(on: boolean): void {
+    this.note(on ? 'listen' : 'deaf');
+  }
+
+  override onShow(): void {
+    this.note('show');
+  }
+
+  override setInfo(): void {
+    this.note(`info ${this._openArgs.param ?? ''}`.trim());
+  }
+
+  override onShowFinish(): void {
+    this.note('shown');
+  }
+
+  override onHide(): void {
+    this.note('hide');
+  }
+
+  override onHideFinish(): void {
+    this.note('hidden');
+  }
+
+  override onClose(): void {
+    this.note('close');
+  }
+}
+
+@component('Plain')
+class Plain extends Recording {}
+
+@component('Lobby')
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+class Lobby extends Recording {}
+
+@component('Fight')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+class Fight extends Recording {}
+
+@component('Broken')
+class Broken extends Recording {
+  override onOpen(): void {
+    throw new Error('no data');
+  }
+}
+
+@component('FightPop')
+class FightPop extends Pop {}
+
+@component('Clock', { order: -1 })
+class Clock extends Component {
+  override update(dt: number): void {
+    Time.update(dt);
+    UIManager.update(dt);
+  }
+}
+
+const prefab = (path: string, type: new () => Component, fields = {}): [string, Prefab] => {
+  const { name } = type;
+  return [`ui/${path}`, new Prefab({ name, root: { name, components: [{ class: name, fields }] } })];
+};
+
+const stage = Stage.create({
+  resources: Object.fromEntries([
+    prefab('Plain', Plain),
+    prefab('Lobby', Lobby),
+    prefab('Fight', Fight),
+    prefab('Broken', Broken),
+    prefab('FightPop', FightPop),
+    prefab('OtherPop', FightPop),
+    prefab('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
+  ]),
+});
+UILauncher();
+UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
+
+const isOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
+
+beforeEach(() => {
+  steps.length = 0;
+});
+
+afterEach(async () => {
+  UIManager.cleanQueue();
+  for (const path of [...UIManager.views.keys()]) UIManager.Close(path);
+  await stage.idle();
+});
+
+afterAll(() => stage.end());
+
+describe('a view', () => {
+  it('comes and goes through its hooks, and tells its opener', async () => {
+    const results: number[] = [];
+    UIManager.Open(
+      'ui/Plain',
+      MVC.openArgs()
+        .setParam('a')
+        .setCallback((result) => results.push(result)),
+    );
+    expect(UIManager.getView('ui/Plain')).toBeNull();
+    await stage.idle();
+    UIManager.Open(
+      'ui/Plain',
+      MVC.openArgs()
+        .setParam('b')
+        .setCallback((result) => results.push(result)),
+    );
+    await stage.idle();
+    expect(steps).toEqual(
+      ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `Plain ${step}`),
+    );
+
+    steps.length = 0;
+    const view = UIManager.getView('ui/Plain')!;
+    expect([view.uiLayer, view.node.group, view.uiMask!.active]).toEqual([MVC.eUILayer.Main, 'UI', false]);
+    UIManager.Close('ui/Plain');
+    expect([view.isValid, view.uiMask!.active, results]).toEqual([true, true, [1]]);
+    await stage.idle();
+    expect(steps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
+    expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
+  });
+
+  it('opens once when asked twice, after its delay, and not at all when called off', async () => {
+    UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
+    UIManager.Open('ui/Plain', MVC.openArgs().setParam('second'));
+    UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
+    await stage.seconds(0.2);
+    expect(steps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
+    expect(isOpen('ui/Lobby')).toEqual([false]);
+    UIManager.instance.cleanDelayView();
+    await stage.seconds(0.3);
+    expect(isOpen('ui/Lobby')).toEqual([false]);
+  });
+
+  it('does not come when it was closed while its prefab loaded', async () => {
+    const load = stage.loads.hold('ui/Plain');
+    UIManager.Open('ui/Plain');
+    await stage.frames(3);
+    UIManager.Close('ui/Plain');
+    load.release();
+    await stage.idle();
+    expect(steps).toEqual([]);
+    UIManager.Open('ui/Plain');
+    await stage.idle();
+    expect(isOpen('ui/Plain')).toEqual([true]);
+  });
+
+  it('is taken back while it closes, and still stands in its queue once', async () => {
+    UIManager.Open('ui/Lobby');
+    await stage.idle();
+    UIManager.Open('ui/Fight');
+    await stage.idle();
+    expect(isOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    const fight = UIManager.getView('ui/Fight')!;
+    fight.close();
+    fight.open();
+    await stage.idle();
+    expect(isOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
+    UIManager.Close('ui/Fight');
+    await stage.idle();
+    expect([fight.isValid, ...isOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+  });
+
+  it('can be closed when a hook of it fails', async () => {
+    stage.expectError(/no data/);
+    UIManager.Open('ui/Broken');
+    await stage.idle();
+    expect(UIManager.getView('ui/Broken')!.uiMask!.active).toBe(false);
+    UIManager.Close('ui/Broken');
+    await stage.idle();
+    expect(UIManager.getView('ui/Broken')).toBeNull();
+  });
+});
+
+describe('queued pop-ups', () => {
+  it('come one after another, also past one that cannot be loaded', async () => {
+    stage.expectError(/ui\/Missing/);
+    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/Missing');
+    UIManager.OpenInQueue('ui/Lobby');
+    await stage.idle();
+    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    UIManager.Close('ui/Plain');
+    await stage.idle();
+    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(UIManager.queue).toHaveLength(1);
+  });
+
+  it('wait while one opened beside the queue closes', async () => {
+    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/Lobby');
+    UIManager.Open('ui/Lobby');
+    await stage.idle();
+    UIManager.Close('ui/Lobby');
+    await stage.idle();
+    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
+  });
+});
+
+it('the fight stands still until the last pop-up that holds it has gone', async () => {
+  const pauses: boolean[] = [];
+  const hear = (paused: boolean) => pauses.push(paused);
+  Notifier.addListener(ListenID.Fight_SetPause, hear);
+  UIManager.Open('ui/FightPop');
+  UIManager.Open('ui/OtherPop');
+  await stage.idle();
+  UIManager.Close('ui/OtherPop');
+  await stage.idle();
+  expect(pauses).not.toContain(false);
+  UIManager.Close('ui/FightPop');
+  await stage.idle();
+  expect(pauses.at(-1)).toBe(false);
+
+  pauses.length = 0;
+  UIManager.Open('ui/LobbyPop');
+  await stage.idle();
+  UIManager.Close('ui/LobbyPop');
+  await stage.idle();
+  expect(pauses).toEqual([]);
+  Notifier.removeListener(ListenID.Fight_SetPause, hear);
+});
+
+it('tells the player about loading only when it takes longer than a moment', async () => {
+  const signs: boolean[] = [];
+  const hear = (visible: boolean) => signs.push(visible);
+  Notifier.addListener(NotifyID.Game_LoadingView, hear);
+  UIManager.Open('ui/Plain');
+  await stage.idle();
+  expect(signs).toEqual([false]);
+
+  const load = stage.loads.hold('ui/Lobby');
+  UIManager.Open('ui/Lobby');
+  await stage.seconds(0.5);
+  expect(signs).toEqual([false, true]);
+  load.release();
+  await stage.idle();
+  expect(signs).toEqual([false, true, false]);
+  Notifier.removeListener(NotifyID.Game_LoadingView, hear);
+});
