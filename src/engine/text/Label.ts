@@ -43,7 +43,6 @@ export class Label extends RenderComponent {
   /** 0 = what suits the font size. */
   @shownField(Number) lineHeight = 0;
   @shownField(String) fontFamily = '';
-  @shownField(Boolean) useSystemFont = true;
   @shownField(Boolean) bold = false;
   @shownField(Align) horizontalAlign = Align.CENTER;
   @shownField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
@@ -61,6 +60,7 @@ export class Label extends RenderComponent {
   /** 0 = drawn as text. */
   private glyphCount = 0;
   private glyphScale = 1;
+  private glyphWidth = 0;
   private textHeight = 0;
   /** Width of the node that the lines were broken for. */
   private wrapWidth = 0;
@@ -149,7 +149,7 @@ export class Label extends RenderComponent {
     const style: TextStyle = {
       fontSize,
       lineHeight,
-      fontFamily: fontList(this.useSystemFont ? '' : this.fontFamily),
+      fontFamily: fontList(this.fontFamily),
       bold: this.bold,
     };
     if (this.outlineStyle) {
@@ -166,18 +166,21 @@ export class Label extends RenderComponent {
   }
 
   private measureDigits(): void {
-    const { glyphs, glyphCount } = this;
+    const { node, glyphs, glyphCount, overflow } = this;
     this.picture.free();
-    this.glyphScale = this.fontSize / DIGIT_HEIGHT;
     let width = DIGIT_OUTLINE;
     for (let i = 0; i < glyphCount; i++) width += glyphs[i].trim.width - DIGIT_OUTLINE;
-    this.textHeight = this.lineHeight || naturalLineHeight(this.fontSize);
-    this.node.setContentSize(width * this.glyphScale, this.textHeight);
+    let scale = this.fontSize / DIGIT_HEIGHT;
+    if (overflow === Overflow.SHRINK) scale = Math.min(scale, node.width / width, node.height / DIGIT_HEIGHT);
+    this.glyphScale = scale;
+    this.glyphWidth = width * scale;
+    const height = this.lineHeight || naturalLineHeight(this.fontSize);
+    if (overflow === Overflow.NONE) node.setContentSize(this.glyphWidth, height);
   }
 
   private drawDigits(painter: Painter, matrix: Affine, tint: number): void {
     const { node, glyphs, glyphCount, glyphScale: scale, white, grey } = this;
-    let x = -node.anchorX * node.width;
+    let x = (node.width - this.glyphWidth) * (this.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < glyphCount; i++) {
       const frame = glyphs[i];

@@ -36,7 +36,6 @@ export enum FillType {
 /** Shows a picture on its node. */
 @component('Sprite')
 export class Sprite extends RenderComponent {
-  @shownField(SizeMode) sizeMode = SizeMode.CUSTOM;
   @shownField(FillType) fillType = FillType.HORIZONTAL;
   /** Shown part, 0..1; negative fills the other way. */
   @shownField(Number) fillRange = 1;
@@ -46,6 +45,7 @@ export class Sprite extends RenderComponent {
   @shownField(Vec2) fillCenter = new Vec2(0.5, 0.5);
 
   private frame: SpriteFrame | null = null;
+  private sizing = SizeMode.CUSTOM;
   private shape = SpriteType.SIMPLE;
   /** Where the packed pixels lie in the node, in parts of its size. */
   private left = 0;
@@ -61,7 +61,17 @@ export class Sprite extends RenderComponent {
   set spriteFrame(frame: SpriteFrame | null) {
     if (frame === this.frame) return;
     this.frame = frame ?? null;
-    this.changed();
+    this.fit();
+  }
+
+  @field(SizeMode)
+  get sizeMode(): SizeMode {
+    return this.sizing;
+  }
+
+  set sizeMode(mode: SizeMode) {
+    this.sizing = mode;
+    this.fit();
   }
 
   @field(SpriteType)
@@ -76,18 +86,6 @@ export class Sprite extends RenderComponent {
 
   changed(): void {
     picture.version++;
-    const { frame, node } = this;
-    if (!frame) return;
-    const { size, trim } = frame;
-    const isTrimmed = this.sizeMode === SizeMode.TRIMMED;
-    this.left = isTrimmed ? 0 : trim.x / size.width;
-    this.right = isTrimmed ? 1 : (trim.x + trim.width) / size.width;
-    this.bottom = isTrimmed ? 0 : trim.y / size.height;
-    this.top = isTrimmed ? 1 : (trim.y + trim.height) / size.height;
-    if (isTrimmed) node.setContentSize(trim.width, trim.height);
-    else if (this.sizeMode === SizeMode.RAW || (node.width === 0 && node.height === 0)) {
-      node.setContentSize(size.width, size.height);
-    }
   }
 
   override draw(painter: Painter, matrix: Affine, alpha: number): void {
@@ -117,6 +115,22 @@ export class Sprite extends RenderComponent {
       drawTiled(painter, matrix, this, frame, tint);
     } else {
       this.drawFilled(painter, matrix, frame, tint);
+    }
+  }
+
+  private fit(): void {
+    picture.version++;
+    const { frame, node } = this;
+    if (!frame) return;
+    const { size, trim } = frame;
+    const isTrimmed = this.sizing === SizeMode.TRIMMED;
+    this.left = isTrimmed ? 0 : trim.x / size.width;
+    this.right = isTrimmed ? 1 : (trim.x + trim.width) / size.width;
+    this.bottom = isTrimmed ? 0 : trim.y / size.height;
+    this.top = isTrimmed ? 1 : (trim.y + trim.height) / size.height;
+    if (isTrimmed) node.setContentSize(trim.width, trim.height);
+    else if (this.sizing === SizeMode.RAW || (node.width === 0 && node.height === 0)) {
+      node.setContentSize(size.width, size.height);
     }
   }
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { director, Label, LabelOutline, Overflow, RichText } from '#engine';
+import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import type { TextStyle } from '../../../src/engine/core/host';
 import { parseMarkup } from '../../../src/engine/text/markup';
-import { box } from './scenery';
+import { box, drawnBy } from './scenery';
 
 let stage: Stage;
 beforeEach(() => {
@@ -105,4 +105,21 @@ describe('a rich text', () => {
     rich.maxWidth = 70;
     expect([rich.node.width, rich.node.height]).toEqual([60, 48]);
   });
+});
+
+it('spells a label of digits with ready pictures, once they have come', async () => {
+  const digit = () => new SpriteFrame(new Texture({ width: 28, height: 36 }));
+  stage.end();
+  stage = Stage.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
+  const made = label(0, { string: '11K', fontSize: 36, digits: true });
+  await stage.frame();
+  expect(made.node.width).toBe(54);
+  await stage.idle();
+  await stage.frame();
+  // Neighbours share their outline.
+  expect(made.node.width).toBe(76);
+  expect(drawnBy(made.node).map(({ at }) => at[0])).toEqual([-38, -14, 10]);
+  made.string = '11?';
+  await stage.frame();
+  expect(made.node.width).toBe(54);
 });
