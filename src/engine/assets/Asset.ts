@@ -1,5 +1,6 @@
 import { classByName } from '../core/registry';
 
+// biome-ignore lint/suspicious/noExplicitAny: constructors of assets differ, and nobody calls them here
 export type AssetClass<T extends Asset = Asset> = abstract new (...args: any[]) => T;
 
 /**

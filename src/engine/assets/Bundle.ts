@@ -78,18 +78,27 @@ export class Bundle {
 
   /** The asset, or for a list of paths the list of assets; without a type, the first at each path. */
   load<T extends Asset>(
-    path: string | string[],
+    path: string,
     type: AssetClass<T> | null,
     progress: Progress | null,
-    done: Loaded<any> | null,
+    done: Loaded<T> | null,
+  ): void;
+  load<T extends Asset>(
+    paths: string[],
+    type: AssetClass<T> | null,
+    progress: Progress | null,
+    done: Loaded<T[]> | null,
+  ): void;
+  load(
+    path: string | string[],
+    type: AssetClass | null,
+    progress: Progress | null,
+    done: Loaded<never> | null,
   ): void {
-    if (Array.isArray(path))
-      this.loadEach(
-        path.map((one) => this.find(one, type)),
-        progress,
-        done,
-      );
-    else this.loadEach([this.find(path, type)], progress, (error, list) => done?.(error, list?.[0] ?? null));
+    const tell = done as Loaded<unknown> | null;
+    const isList = Array.isArray(path);
+    const wanted = (isList ? path : [path]).map((one) => this.find(one, type));
+    this.loadEach(wanted, progress, (error, found) => tell?.(error, isList ? found : (found?.[0] ?? null)));
   }
 
   /** Loads ahead of need: a later load finds the asset here. */
@@ -97,7 +106,7 @@ export class Bundle {
     path: string,
     type: AssetClass<T> | null,
     progress: Progress | null,
-    done: Loaded<any> | null,
+    done: Loaded<T> | null,
   ): void {
     this.load(path, type, progress, done);
   }
@@ -111,11 +120,11 @@ export class Bundle {
     this.loadEach(this.inside(path, type), progress, done as Loaded<Asset[] | null> | null);
   }
 
-  preloadDir(
+  preloadDir<T extends Asset>(
     path: string,
-    type: AssetClass | null,
+    type: AssetClass<T> | null,
     progress: Progress | null,
-    done: Loaded<any> | null,
+    done: Loaded<T[]> | null,
   ): void {
     this.loadDir(path, type, progress, done);
   }
@@ -167,11 +176,11 @@ export class Bundle {
   private async obtain(source: Source | Error): Promise<Asset> {
     if (source instanceof Error) throw source;
     const here = this.held.get(source.path)?.find((asset) => asset.constructor === source.type);
-    return here ?? once(this.loading, source, () => this.fetch(source));
+    return here ?? once(this.loading, source, () => this.make(source));
   }
 
   /** Reads an asset together with all that it needs, each in its own time. */
-  private async fetch(source: Source): Promise<Asset> {
+  private async make(source: Source): Promise<Asset> {
     const { path } = source;
     try {
       await loadGate.wait?.(path);

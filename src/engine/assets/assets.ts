@@ -48,13 +48,13 @@ export const assets = {
   },
 
   /** The address's extension tells what it gives, unless `type` does; a texture when neither does. */
-  loadRemote(url: string, done: Loaded<any>, type?: AssetClass): void {
+  loadRemote<T extends Asset = Asset>(url: string, done: Loaded<T>, type?: AssetClass<T>): void {
     const load = async () => {
       const asset = await makeRemote(url, type);
       asset.forget = () => remotes.delete(url);
       return asset;
     };
-    answer(once(remotes, url, load), done);
+    answer(once(remotes, url, load) as Promise<T>, done);
   },
 
   /** Promise form of `resources.load`. */

@@ -58,7 +58,7 @@ export class TextAsset extends Asset {
 }
 
 export class JsonAsset extends Asset {
-  // What it holds is known to its reader only.
+  // biome-ignore lint/suspicious/noExplicitAny: what it holds is known to its reader only
   json: any;
 
   constructor(json: unknown = null) {

@@ -93,8 +93,9 @@ function writeComponent(
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
 }
 
-const isSubclass = (type: FieldType, base: Function): boolean =>
-  type === base || (typeof type === 'function' && type.prototype instanceof base);
+const isSubclass = (type: FieldType, base: FieldType): boolean =>
+  type === base ||
+  (typeof type === 'function' && typeof base === 'function' && type.prototype instanceof base);
 
 const isReference = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
 
@@ -116,7 +117,7 @@ function bindByName(type: FieldType, { node, field }: Place): FieldValue | undef
 
 function reference(type: FieldType, node: SourceNode): FieldValue {
   if (type === Node) return { $node: node.path };
-  const part = node.components.find((one) => isSubclass(one.type, type as Function));
+  const part = node.components.find((one) => isSubclass(one.type, type));
   if (!part) throw new Error(`node "${node.name}" has no ${classNameOf(type)}`);
   return { $component: node.path, class: classNameOf(part.type) };
 }

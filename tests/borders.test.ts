@@ -1,0 +1,73 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, normalize } from 'node:path';
+import { expect, test } from 'vitest';
+
+/** Each folder may import from itself and from those before it. */
+const ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
+const ALIASES: [string, string][] = [
+  ['#engine', 'src/engine'],
+  ['#game', 'src/game'],
+  ['#kit', 'assets/prefabs/kit'],
+  ['#prefab', 'src/engine/prefab'],
+];
+const BROWSER = 'src/engine/browser/';
+/** Features that serve all others, and the fight's door. */
+const SHARED = /^src\/game\/module\/(alert|loading|pool|setting|fight\/Game$)/;
+
+interface Import {
+  from: string;
+  /** A file of the project, or the name of a package. */
+  to: string;
+}
+
+const files = ORDER.flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => /\.tsx?$/.test(name))
+    .map((name) => join(folder, name).replaceAll('\\', '/')),
+);
+const code = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]));
+
+const imports: Import[] = files.flatMap((from) =>
+  [...code.get(from)!.matchAll(/(?:from|import\(|^import) ?'([^']+)'/gm)].map(([, name]) => ({
+    from,
+    to: resolve(from, name!),
+  })),
+);
+
+function resolve(from: string, name: string): string {
+  if (name.startsWith('.')) return normalize(join(dirname(from), name)).replaceAll('\\', '/');
+  const [alias, folder] = ALIASES.find(([start]) => name === start || name.startsWith(`${start}/`)) ?? [];
+  return alias ? folder + name.slice(alias.length) : name;
+}
+
+const rank = (path: string): number =>
+  ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
+const feature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
+const broken = (rule: (line: Import) => boolean): string[] =>
+  imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
+
+test('engine, game, assets, tools: each knows only what comes before it', () => {
+  expect(broken(({ from, to }) => rank(to) > rank(from))).toEqual([]);
+});
+
+test('features meet through the event bus, the service hub and paths', () => {
+  const isForeign = ({ from, to }: Import) => {
+    const [own, other] = [feature(from), feature(to)];
+    return own !== undefined && other !== undefined && own !== other && !SHARED.test(to);
+  };
+  expect(broken(isForeign)).toEqual([]);
+});
+
+test('only the browser folder touches the page, the GPU, sound and the network', () => {
+  const isOutside = (file: string) => rank(file) < 2 && !file.startsWith(BROWSER);
+  expect(broken(({ from, to }) => isOutside(from) && (to === 'pixi.js' || to.startsWith(BROWSER)))).toEqual(
+    [],
+  );
+
+  const pageNames =
+    /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;
+  const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
+  expect(files.filter((file) => isOutside(file) && pageNames.test(withoutComments(code.get(file)!)))).toEqual(
+    [],
+  );
+});
