@@ -4,3 +4,4 @@ export * from './buttons';
 export * from './Caption';
 export * from './goods';
 export * from './Picture';
+export * from './Tip';

@@ -14,8 +14,9 @@ export class GameAnimi extends Animation {
 
   override onEnable(): void {
     super.onEnable();
-    if (this.type === GameSeting.TweenType.Game && Game.mgr && this.defaultClip) {
-      this.defaultClip.speed = Game.mgr.gameSpeed;
+    const world = Game.mgr;
+    if (this.type === GameSeting.TweenType.Game && world && this.defaultClip) {
+      this.defaultClip.speed = world.gameSpeed;
     }
     this.play();
   }

@@ -36,9 +36,10 @@ export class GameSkeleton extends Skeleton {
 
   override onDisable(): void {
     const exit = this.AnimList[2];
-    if (exit && Game.mgr) {
+    const world = Game.mgr;
+    if (exit && world) {
       this.setAnimation(0, exit, false);
-      this.leaveExitCopy(exit, Game.mgr.botEffectNode);
+      this.leaveExitCopy(exit, world.botEffectNode);
     }
     super.onDisable();
   }

@@ -1,4 +1,5 @@
 import { component, field, Label, Layout, Node, RichText, Sprite, type Toggle } from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import type { GameSeting } from '#game/GameSeting';
@@ -49,7 +50,7 @@ export class SelectAlert extends Pop {
     super.onOpen();
     const args: SelectAlertParams = this.param ?? {};
     this.args = args;
-    this.reasonDesc.text = `<outline color=#474747 width=3>${args.desc ?? ''}</outline>`;
+    this.reasonDesc.text = formatStr('<outline color=#474747 width=3>%s</outline>', args.desc ?? '');
     this.reasonDesc.node.setActive(!!args.desc);
     this.wayDesc.string = args.title ?? '提示';
     this.confirmText.string = args.confirmText ?? '确 认';

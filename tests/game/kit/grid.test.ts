@@ -1,0 +1,125 @@
+import { afterAll, describe, expect, it } from 'vitest';
+import { component, Label, Node, Prefab, ScrollView, Vec2 } from '#engine';
+import { GRID_TYPE } from '#game/component/gridview/GRID_TYPE';
+import { GridView } from '#game/component/gridview/GridView';
+import { GridViewCell } from '#game/component/gridview/GridViewCell';
+import { AutoScaleComponent } from '#game/component/gridview/layout/AutoScaleComponent';
+import { TwoDHorizontalLayoutObject } from '#game/component/gridview/layout/TwoDHorizontalLayoutObject';
+import { LAYOUT_HORIZONTAL_TYPE, TwoDLayoutObject } from '#game/component/gridview/layout/TwoDLayoutObject';
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+afterAll(() => stage.end());
+
+describe('a layout', () => {
+  const lay = (fields: Partial<TwoDLayoutObject>, layout = new TwoDLayoutObject()) =>
+    Object.assign(layout, {
+      key_count: 3,
+      count: 7,
+      item_size: new Vec2(100, 50),
+      space: new Vec2(10, 20),
+      item_anchor_point: new Vec2(0.5, 0.5),
+      parent_size: new Vec2(400, 190),
+      ...fields,
+    });
+  const at = (layout: TwoDLayoutObject, index: number) => {
+    const { x, y } = layout.getPosByIndex(index);
+    return [x, y];
+  };
+  const { CENTER, RIGHT } = LAYOUT_HORIZONTAL_TYPE;
+
+  it('puts cells flush left, flush right or spread over the width', () => {
+    const { x, y } = lay({}).getBoundingRect();
+    expect([x, y]).toEqual([320, 190]);
+    expect(at(lay({}), 4)).toEqual([160, -95]);
+    expect(at(lay({ horizontal_layout_type: CENTER }), 4)).toEqual([200, -95]);
+    expect(at(lay({ horizontal_layout_type: CENTER, key_count: 1 }), 4)[0]).toBe(200);
+    expect(at(lay({ horizontal_layout_type: RIGHT, count: 2 }), 0)[0]).toBe(240);
+  });
+
+  it('fills columns in a horizontal grid', () => {
+    const layout = lay({ key_count: 2, count: 5 }, new TwoDHorizontalLayoutObject());
+    expect([layout.rows(), layout.columns()]).toEqual([2, 3]);
+    expect([layout.getRowByIndex(3), layout.getColumnByIndex(3)]).toEqual([1, 1]);
+  });
+
+  it('shrinks only cells of which a row does not fit', () => {
+    const fitter = Object.assign(new AutoScaleComponent(), {
+      type: GRID_TYPE.GRID_VERTICAL,
+      keyCount: 3,
+      itemSize: new Vec2(220, 100),
+      parentSize: new Vec2(600, 800),
+    });
+    expect(fitter.getScale()).toBeCloseTo(600 / 3 / 220);
+    fitter.parentSize = new Vec2(700, 800);
+    expect(fitter.getScale()).toBe(1);
+  });
+});
+
+@component('NumberCell')
+class NumberCell extends GridViewCell<number> {
+  override onRefresh(data: number): void {
+    this.getComponent(Label)!.string = data;
+  }
+}
+
+describe('a grid 800 high with rows of three cells 200 high', () => {
+  const template = new Prefab({
+    name: 'cell',
+    root: {
+      name: 'cell',
+      fields: { width: 200, height: 200 },
+      components: [{ class: 'Label', fields: { overflow: 2 } }, { class: 'NumberCell' }],
+    },
+  });
+  const node = new Node('grid');
+  node.setContentSize(600, 800);
+  const view = new Node('view');
+  const content = new Node('content');
+  for (const part of [view, content]) part.setAnchorPoint(0, 1);
+  view.setContentSize(600, 800);
+  view.position = new Vec2(-300, 400);
+  view.parent = node;
+  content.parent = view;
+  const scroll = node.addComponent(ScrollView);
+  scroll.content = content;
+  const grid = node.addComponent(GridView<number>);
+  grid.setAttribute({ scrollview: scroll, content, templete: template, key_count: 3 });
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+
+  const shown = () =>
+    content.children
+      .filter((cell) => cell.active)
+      .map((cell) => Number(cell.getComponent(Label)!.string))
+      .sort((a, b) => a - b);
+  const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+  const list = range(0, 999);
+
+  it('fills the cells in view one after the other', async () => {
+    grid.loadData(list);
+    expect(shown()).toEqual([0]);
+    await stage.seconds(0.5);
+    expect(shown()).toEqual(range(0, 11));
+    expect([content.height, content.childrenCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
+  });
+
+  it('follows the scroll view with the same few cells', async () => {
+    scroll.scrollToOffset(new Vec2(0, 300));
+    await stage.seconds(0.5);
+    expect(shown()).toEqual(range(3, 17));
+    scroll.scrollToOffset(new Vec2(0, 60_000));
+    await stage.seconds(0.5);
+    expect(shown()).toEqual(range(900, 911));
+    expect(content.childrenCount).toBe(15);
+  });
+
+  it('starts from the top with a shorter list, and shows no cells without one', async () => {
+    grid.loadData([7, 8]);
+    await stage.seconds(0.2);
+    expect(shown()).toEqual([7, 8]);
+    grid.loadData([]);
+    expect(shown()).toEqual([]);
+  });
+});

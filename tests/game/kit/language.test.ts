@@ -1,0 +1,64 @@
+import { afterAll, describe, expect, it } from 'vitest';
+import { Label, Node, RichText } from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
+import { LanguageFun } from '#game/component/language/LanguageFun';
+import { toTraditional } from '#game/component/language/traditional';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+globalThis.mokw = {
+  你好: { id: '你好', en: 'Hello', jp: 'こんにちは' },
+  '剩%d次': { id: '剩%d次', en: '%d left' },
+  '%s和%s': { id: '%s和%s', en: '%s and %s' },
+};
+
+afterAll(() => stage.end());
+
+it('writes traditional characters, with the chosen form where there are several', () => {
+  expect(toTraditional('发送里闲尝别 <b>5</b>')).toBe('發送裏閑嚐別 <b>5</b>');
+});
+
+describe('a text', () => {
+  it.each([
+    ['zh', '你好', '你好', '你好'],
+    ['tc', '发送', '發送', '发送'],
+    ['en', '你好', 'Hello', 'Hello'],
+    ['jp', '你好', 'こんにちは', 'こんにちは'],
+    ['vn', '你好', 'Hello', 'Hello'],
+    ['en', '没有', '没有', '没有'],
+    ['en', 'constructor', 'constructor', 'constructor'],
+  ])('in %s: %s shows as %s, and asked for is %s', (code, source, shown, checked) => {
+    LanguageFun.init(code);
+    const label = new Node().addComponent(Label);
+    label.string = source;
+    expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
+  });
+
+  it('in rich form is bold, and translated but not converted', () => {
+    const rich = new Node().addComponent(RichText);
+    LanguageFun.init('en');
+    rich.text = '你好';
+    expect(rich.string).toBe('<b>Hello');
+    LanguageFun.init('tc');
+    rich.text = '发送';
+    expect(rich.string).toBe('<b>发送');
+  });
+});
+
+describe('formatStr', () => {
+  it.each<[string, unknown[], string]>([
+    ['en', [], ''],
+    ['en', ['你好'], 'Hello'],
+    ['en', ['剩%d次', 2], '2 left'],
+    ['en', ['%s和%s', '你好', '没有'], 'Hello and 没有'],
+    ['zh', ['%d%', 12.5], '12.5%'],
+    ['zh', ['%s的%d', 5, 6], '5的6'],
+    ['zh', ['%d', '字'], '%d'],
+    ['zh', ['关', 5], '关 5'],
+    ['zh', ['%s: %d', '100%d', 7], '100%d: 7'],
+    ['tc', ['发%s', '发'], '發發'],
+  ])('in %s: %j gives %s', (code, values, text) => {
+    LanguageFun.init(code);
+    expect(formatStr(...(values as [string]))).toBe(text);
+  });
+});
