@@ -1,0 +1,70 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { type StartedGame, startGame } from './startGame';
+
+const NOON = new Date(2026, 0, 15, 12).getTime();
+
+let game: StartedGame;
+afterEach(() => game.stage.end());
+
+describe('a start', { timeout: 30_000 }, () => {
+  it('leads from the start scene to the lobby without a server', async () => {
+    game = await startGame({ flags: { language: 'en', locale: 'en-in' } });
+    const { launcher, Manager, engine } = game;
+    const display = launcher.quorinlogo.parent!;
+    await game.finish();
+    expect(game.heard).toEqual([['Game_SecondDay'], ['Login_Finish'], ['BottomBar_OpenView', 1]]);
+    expect(launcher.progress.progress).toBeCloseTo(0.8);
+    expect([display.isValid, launcher.scenebg.active]).toEqual([false, true]);
+    expect([engine.director.languageCode, launcher.gamelogo.spriteFrame!.path]).toEqual([
+      'en',
+      'img/start/logo_en',
+    ]);
+    const { userVo, isNewUser } = Manager.vo;
+    expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
+  });
+
+  it('asks the player to try again when a table cannot be loaded', async () => {
+    game = await startGame();
+    const { stage, launcher } = game;
+    stage.expectError(/Sound/);
+    const load = stage.loads.hold('config/Sound');
+    load.fail('offline');
+    while (!launcher.progressText.string.includes('Tap to try again')) await stage.frame();
+    load.release();
+    await stage.tap({ x: 300, y: 300 });
+    await game.finish();
+  });
+
+  it('hears when the application goes to the background and comes back', async () => {
+    game = await startGame();
+    await game.finish();
+    game.heard.length = 0;
+    game.engine.system.emit('hide');
+    game.engine.system.emit('show');
+    expect(game.heard).toEqual([['Game_Pause', true], ['Game_Pause', false], ['M20_CheckEnergy']]);
+  });
+});
+
+describe('a day', { timeout: 30_000 }, () => {
+  it.each([
+    { title: 'counts once', later: 1, days: 1 },
+    { title: 'ends at midnight', later: 12.5, days: 2 },
+    { title: 'is another one a month later, too', later: 31 * 24, days: 2 },
+  ])('$title', async ({ later, days }) => {
+    game = await startGame({ now: NOON });
+    await game.finish();
+    game.Manager.vo.saveUserData();
+    const { store } = game.stage;
+    game.stage.end();
+    game = await startGame({ now: NOON + later * 3600 * 1000 }, store);
+    await game.finish();
+    expect(game.Manager.vo.userVo.loginDay).toBe(days);
+  });
+
+  it('is announced once when the game runs through midnight', async () => {
+    game = await startGame({ now: new Date(2026, 0, 15, 23, 59, 50).getTime() });
+    await game.finish();
+    await game.stage.seconds(20);
+    expect(game.heard.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
+  });
+});
