@@ -50,8 +50,8 @@ export function languageRows(tables: { [Name in keyof typeof readers]?: readonly
   );
   const known = new Set(written.map(({ id }) => id));
   const built = [...shownTexts(tables), ...composed].flatMap((id) => {
-    const en = known.has(id) ? undefined : translateByRule(id);
-    return en ? [{ id, en }] : [];
+    const translation = known.has(id) ? undefined : translateByRule(id);
+    return translation ? [rowOf(id, translation)] : [];
   });
   return [...written, ...built];
 }

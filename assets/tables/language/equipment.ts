@@ -1,27 +1,27 @@
 import type { Texts } from './texts';
 
 /** Names of the equipment; fragments, cards and prices build theirs on them. */
-export const equipmentNames: Record<string, string> = {
-  匕首: 'Dagger',
-  手套: 'Gloves',
-  飞镖: 'Darts',
-  燃烧瓶: 'Fire Bottle',
-  弓箭: 'Bow',
-  冰冻枪: 'Ice Gun',
-  战术背心: 'Combat Vest',
-  斧头: 'Axe',
-  回旋镖: 'Boomerang',
-  盾牌: 'Shield',
-  狙击枪: 'Sniper Rifle',
-  炸药: 'Dynamite',
-  激光枪: 'Laser Gun',
-  巨剑: 'Greatsword',
-  飞剑: 'Flying Swords',
-  地雷: 'Mines',
-  戒指: 'Magic Ring',
-  武士刀: 'Katana',
-  乾坤圈: 'Chakram',
-  长矛: 'Spear',
+export const equipmentNames: Texts = {
+  匕首: ['Dagger', 'Dao găm', '短剣', '단검'],
+  手套: ['Gloves', 'Găng tay', 'グローブ', '장갑'],
+  飞镖: ['Darts', 'Phi tiêu', 'ダーツ', '다트'],
+  燃烧瓶: ['Fire Bottle', 'Chai lửa', '火炎瓶', '화염병'],
+  弓箭: ['Bow', 'Cung', '弓', '활'],
+  冰冻枪: ['Ice Gun', 'Súng băng', '氷結銃', '얼음총'],
+  战术背心: ['Combat Vest', 'Áo giáp', '戦術ベスト', '전술 조끼'],
+  斧头: ['Axe', 'Rìu', '斧', '도끼'],
+  回旋镖: ['Boomerang', 'Boomerang', 'ブーメラン', '부메랑'],
+  盾牌: ['Shield', 'Khiên', '盾', '방패'],
+  狙击枪: ['Sniper Rifle', 'Súng ngắm', 'スナイパー', '저격총'],
+  炸药: ['Dynamite', 'Thuốc nổ', 'ダイナマイト', '다이너마이트'],
+  激光枪: ['Laser Gun', 'Súng laser', 'レーザー銃', '레이저총'],
+  巨剑: ['Greatsword', 'Đại kiếm', '大剣', '대검'],
+  飞剑: ['Flying Swords', 'Phi kiếm', '飛剣', '비검'],
+  地雷: ['Mines', 'Mìn', '地雷', '지뢰'],
+  戒指: ['Magic Ring', 'Nhẫn phép', '魔法の指輪', '마법 반지'],
+  武士刀: ['Katana', 'Katana', '刀', '카타나'],
+  乾坤圈: ['Chakram', 'Vòng thép', 'チャクラム', '차크람'],
+  长矛: ['Spear', 'Giáo', '槍', '창'],
 };
 
 export const equipment: Texts = {

@@ -1,6 +1,10 @@
 import type { Texts } from './texts';
 
-export const heroNames: Record<string, string> = { 小帅: 'Max', 小黑: 'Shade', 小美: 'Mia' };
+export const heroNames: Texts = {
+  小帅: ['Max', 'Max', 'マックス', '맥스'],
+  小黑: ['Shade', 'Shade', 'シェード', '셰이드'],
+  小美: ['Mia', 'Mia', 'ミア', '미아'],
+};
 
 /** Heroes, their talents, and the fighters of single modes. */
 export const heroes: Texts = {

@@ -3,3 +3,13 @@ export type Translation = string | [en: string, vn: string, jp: string, kr: stri
 
 /** Translations by the text as code, prefabs and tables write it. Placeholders and markup stay the same. */
 export type Texts = Record<string, Translation>;
+
+/** The same change to every language of a translation; `language` counts them from 0. */
+export function mapTranslation(
+  translation: Translation,
+  change: (text: string, language: number) => string,
+): Translation {
+  if (typeof translation === 'string') return change(translation, 0);
+  const [en, vn, jp, kr] = translation;
+  return [change(en, 0), change(vn, 1), change(jp, 2), change(kr, 3)];
+}
