@@ -1,15 +1,13 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Component, component, Prefab } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { type Component, component, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
-import { UILauncher } from '#game/launch/UILauncher';
-import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
+import { viewStage } from './viewStage';
 
 /** What every view of this file did. */
 const steps: string[] = [];
@@ -74,21 +72,13 @@ class Broken extends Recording {
 @component('FightPop')
 class FightPop extends Pop {}
 
-@component('Clock', { order: -1 })
-class Clock extends Component {
-  override update(dt: number): void {
-    Time.update(dt);
-    UIManager.update(dt);
-  }
-}
-
 const prefab = (path: string, type: new () => Component, fields = {}): [string, Prefab] => {
   const { name } = type;
   return [`ui/${path}`, new Prefab({ name, root: { name, components: [{ class: name, fields }] } })];
 };
 
-const stage = Stage.create({
-  resources: Object.fromEntries([
+const stage = viewStage(
+  Object.fromEntries([
     prefab('Plain', Plain),
     prefab('Lobby', Lobby),
     prefab('Fight', Fight),
@@ -97,9 +87,7 @@ const stage = Stage.create({
     prefab('OtherPop', FightPop),
     prefab('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
   ]),
-});
-UILauncher();
-UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
+);
 
 const isOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
 

@@ -1,0 +1,61 @@
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { director, Node } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { UIManager } from '#game/manager/UIManager';
+import '#game/module/loading/BanClickView';
+import { LoadingController } from '#game/module/loading/LoadingController';
+import '#game/module/loading/LoadingView';
+import { NotifyID } from '#game/NotifyID';
+import { viewStage } from './viewStage';
+
+const stage = viewStage('built');
+const controller = new LoadingController();
+const floor = new Node('floor');
+let taps = 0;
+
+beforeAll(async () => {
+  floor.setContentSize(750, 1334);
+  floor.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  floor.on('touchend', () => taps++);
+  // Both views stay open once they were asked for.
+  Notifier.send(NotifyID.Game_LoadingView, false);
+  Notifier.send(NotifyID.Game_BanClick, false);
+  await stage.idle();
+});
+
+afterEach(() => stage.seconds(3));
+
+afterAll(() => {
+  controller.changeListener(false);
+  stage.end();
+});
+
+/** Whether a tap on the middle of the screen gets through. */
+async function tapWorks(): Promise<boolean> {
+  const before = taps;
+  await stage.tap(director.center);
+  return taps > before;
+}
+
+it('the spinner stays while anybody waits, and for two seconds at most', async () => {
+  expect(await tapWorks()).toBe(true);
+  for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
+  await stage.seconds(0.1);
+  expect(await tapWorks()).toBe(false);
+  await stage.seconds(1.7);
+  expect(await tapWorks()).toBe(false);
+  await stage.seconds(0.3);
+  expect(await tapWorks()).toBe(true);
+});
+
+it.each([
+  { title: 'for the seconds asked for', sends: [5], after: 4.5, free: false },
+  { title: 'and no longer', sends: [0.5], after: 0.6, free: true },
+  { title: 'for a second without a number', sends: [undefined], after: 0.8, free: false },
+  { title: 'until one request of several is taken back', sends: [true, true, false], after: 0.1, free: true },
+])('taps are kept away $title', async ({ sends, after, free }) => {
+  for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
+  await stage.seconds(after);
+  expect(await tapWorks()).toBe(free);
+});

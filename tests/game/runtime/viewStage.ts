@@ -1,0 +1,23 @@
+import { type Asset, Component, component } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { MVC } from '#game/framework/MVC';
+import { UILauncher } from '#game/launch/UILauncher';
+import { Time } from '#game/manager/Time';
+import { UIManager } from '#game/manager/UIManager';
+
+/** Drives the clocks, as the launcher does in the game. */
+@component('TestClock', { order: -1 })
+class TestClock extends Component {
+  override update(dt: number): void {
+    Time.update(dt);
+    UIManager.update(dt);
+  }
+}
+
+/** A stage on which views open by path. */
+export function viewStage(resources: 'built' | Record<string, Asset>): Stage {
+  const stage = Stage.create({ resources });
+  UILauncher();
+  UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(TestClock);
+  return stage;
+}
