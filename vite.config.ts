@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
 import { defineConfig } from 'vite';
-import { resources } from './tools/resources';
+import { resources } from './tools/resources.ts';
 
 const OUT = 'dist';
 const CODE = 'code';
@@ -12,7 +12,8 @@ export default defineConfig(({ command }) => {
     base: './',
     publicDir: false,
     server: { host: true, port: 5173 },
-    plugins: [resources(`${OUT}/resources`)],
+    /** Tests read this file too, but serve their pages themselves. */
+    plugins: process.env.VITEST ? [] : [resources(`${OUT}/resources`)],
     build: {
       outDir: OUT,
       assetsDir: CODE,

@@ -1,6 +1,8 @@
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
+// The component classes of the start scene; all others come behind it.
 import '#game/launch/Launcher';
+import '#game/util/ExSprite';
 
 const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
 

@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util';
-import { createServer } from 'vite';
 import { launchChromium } from './chromium';
+import { resources } from './resources';
+import { servePage } from './servePage';
 
 const USAGE =
   'npm run shot -- <prefab path> [out.png] [--size 750x1334] [--lang en|tc] [--wait seconds until the picture]';
@@ -23,8 +24,7 @@ if (!prefab || !width || !height) {
 
 /** A picture of a prefab, drawn by the real renderer. */
 async function shoot(): Promise<void> {
-  const server = await createServer({ server: { port: PORT, hmr: false, watch: null }, logLevel: 'error' });
-  await server.listen();
+  const server = await servePage(PORT, { plugins: [resources('dist/resources')] });
   const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: width!, height: height! } });
@@ -33,7 +33,7 @@ async function shoot(): Promise<void> {
       if (['error', 'warning'].includes(message.type())) console.error(message.text());
     });
     const query = new URLSearchParams({ prefab: prefab!, ...(values.lang && { lang: values.lang }) });
-    await page.goto(`${server.resolvedUrls!.local[0]}tools/shot/index.html?${query}`);
+    await page.goto(`${server.address}tools/shot/index.html?${query}`);
     await page.waitForFunction('"shown" in window');
     const failure = await page.evaluate<string | null>('window.shown');
     if (failure) throw new Error(failure);

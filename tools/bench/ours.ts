@@ -1,7 +1,6 @@
 import { ImageSource } from 'pixi.js';
-import { assets, Camera, director, Label, Node, Rect, Size, SpriteFrame, Texture } from '#engine';
+import { assets, Camera, director, Label, Node, Rect, Size, Sprite, SpriteFrame, Texture } from '#engine';
 import type { Screen } from '#engine/browser/Screen';
-import { Sprite } from '#engine/ui/Sprite';
 import * as chapter from './chapter';
 import type { Picture } from './picture';
 

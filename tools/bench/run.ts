@@ -1,5 +1,5 @@
-import { createServer } from 'vite';
 import { launchChromium } from '../chromium';
+import { servePage } from '../servePage';
 import type { Result } from './page';
 
 const PORT = 5180;
@@ -9,13 +9,7 @@ const HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const server = await createServer({
-  configFile: false,
-  server: { port: PORT, headers: HEADERS, hmr: false, watch: null },
-  optimizeDeps: { include: ['pixi.js'] },
-  logLevel: 'error',
-});
-await server.listen();
+const server = await servePage(PORT, { headers: HEADERS });
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -23,7 +17,7 @@ try {
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(message.text());
   });
-  await page.goto(`${server.resolvedUrls!.local[0]}tools/bench/index.html`);
+  await page.goto(`${server.address}tools/bench/index.html`);
   await page.waitForFunction('"results" in window');
   for (const result of await page.evaluate<Result[]>('window.results')) print(result);
 } finally {

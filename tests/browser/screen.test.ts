@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
+import { describe, expect, it, vi } from 'vitest';
+import { useBrowser } from './open';
+
+const { open } = useBrowser();
+const TIMEOUT = 60_000;
+const patient = { timeout: 30_000, interval: 200 };
+
+/** Until the canvas shows more than one colour. */
+async function untilDrawn(page: Page, entropy: number): Promise<void> {
+  await vi.waitFor(async () => {
+    const picture = await page.locator('canvas').screenshot();
+    expect((await sharp(picture).stats()).entropy).toBeGreaterThan(entropy);
+  }, patient);
+}
+
+describe('the game in a browser', () => {
+  it.each([
+    ['its design size', [750, 1334]],
+    ['a tall phone', [390, 844]],
+    ['a desktop', [1440, 900]],
+  ] as const)(
+    'shows its start scene on %s',
+    async (_name, size) => {
+      const { page, errors } = await open('', [...size]);
+      await untilDrawn(page, 4);
+      const box = (await page.locator('canvas').boundingBox())!;
+      expect(box.height).toBe(size[1]);
+      expect(box.width).toBeCloseTo(Math.min(size[0], (size[1] * 750) / 1334), -1);
+      expect(errors).toEqual([]);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+
+  it(
+    'draws the same picture again after the loss of its GPU context',
+    async () => {
+      const { page, errors } = await open('tests/browser/page.html', [375, 667]);
+      await untilDrawn(page, 0.1);
+      const picture = () => page.screenshot().then((png) => png.toString('base64'));
+      const before = await picture();
+
+      await page.evaluate(() => {
+        const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+        const context = gl.getExtension('WEBGL_lose_context')!;
+        Object.assign(window, { context });
+        context.loseContext();
+      });
+      await vi.waitFor(async () => expect(await picture()).not.toBe(before), patient);
+      await page.evaluate('window.context.restoreContext()');
+      await vi.waitFor(async () => expect(await picture()).toBe(before), patient);
+      expect(errors).toEqual([]);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+
+  it(
+    'hears a finger on a button',
+    async () => {
+      const { page, errors } = await open('tests/browser/page.html', [375, 667]);
+      await untilDrawn(page, 0.1);
+      const clicks = () => page.evaluate<number>('window.clicks()');
+      await page.touchscreen.tap(187, 333);
+      await vi.waitFor(async () => expect(await clicks()).toBe(1), patient);
+      await page.touchscreen.tap(187, 600);
+      expect(await clicks()).toBe(1);
+      expect(errors).toEqual([]);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+});
