@@ -75,12 +75,12 @@ export class Node extends NodeMembers {
     return this.children.length;
   }
 
-  override get parent(): Node | null {
+  get parent(): Node | null {
     return this._parent;
   }
 
   /** Appends the node to the new parent's children and keeps its local position. */
-  override set parent(parent: Node | null) {
+  set parent(parent: Node | null) {
     if (parent !== this._parent) this.moveTo(parent);
   }
 
@@ -247,7 +247,7 @@ export class Node extends NodeMembers {
   }
 
   /** Every `onLoad` of the tree runs, then every `onEnable`, parents first. */
-  protected activate(): void {
+  private activate(): void {
     const list = spareLists.pop() ?? [];
     this.enterScene(list);
     this.restructured();
@@ -257,7 +257,7 @@ export class Node extends NodeMembers {
     spareLists.push(list);
   }
 
-  protected deactivate(): void {
+  private deactivate(): void {
     const list = spareLists.pop() ?? [];
     this.restructured();
     this.leaveScene(list);

@@ -12,7 +12,8 @@ type FrameHook = 'start' | 'update' | 'lateUpdate';
 
 /** The components that want one hook each frame: by execution order, then order of enabling. */
 class HookList {
-  private readonly orders: { order: number; members: Set<ComponentLife> }[] = [];
+  /** Replaced, never changed, so that a run can walk the list it began with. */
+  private orders: readonly { order: number; members: Set<ComponentLife> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
 
@@ -22,10 +23,6 @@ class HookList {
 
   remove(life: ComponentLife): void {
     this.membersOf(life).delete(life);
-  }
-
-  clear(): void {
-    this.orders.length = 0;
   }
 
   /** Leaves out what was enabled since the pass began. */
@@ -40,11 +37,11 @@ class HookList {
   }
 
   private membersOf(life: ComponentLife): Set<ComponentLife> {
-    const order = life.traits.order;
-    let at = 0;
-    while (at < this.orders.length && this.orders[at].order < order) at++;
-    if (this.orders[at]?.order !== order) this.orders.splice(at, 0, { order, members: new Set() });
-    return this.orders[at].members;
+    const { order } = life.traits;
+    for (const known of this.orders) if (known.order === order) return known.members;
+    const members = new Set<ComponentLife>();
+    this.orders = [...this.orders, { order, members }].sort((a, b) => a.order - b.order);
+    return members;
   }
 }
 

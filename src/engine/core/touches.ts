@@ -7,7 +7,7 @@ import { Vec2 } from './vec2';
 const TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const onScreen = new Vec2();
 
-/** A node on the way of a touch: an ancestor before the node that was hit, or that node and what follows. */
+/** A node on the way of a touch: on the way down to the node that was hit, or from it up again. */
 interface Hearer {
   readonly node: Node;
   readonly isCapture: boolean;
@@ -129,9 +129,17 @@ function begin(finger: Finger): void {
   }
 }
 
+/** A node's capture listeners and its others. */
+function bothOf(node: Node): Hearer[] {
+  return [
+    { node, isCapture: true },
+    { node, isCapture: false },
+  ];
+}
+
 /** Ancestors from the top down, the node, then its ancestors again up to one that blocks. */
 function wayOf(target: Node, location: Vec2): Hearer[] {
-  const way: Hearer[] = [{ node: target, isCapture: false }];
+  const way = bothOf(target);
   let isBlocked = target.blocksTouches;
   for (let node = target.parent; node; node = node.parent) {
     way.unshift({ node, isCapture: true });
@@ -162,8 +170,8 @@ function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = 
       continue;
     }
     event.current = node;
-    if (isCapture || node === claim.target) node.emitCapture(type, event);
-    if (!isCapture) node.emit(type, event);
+    if (isCapture) node.emitCapture(type, event);
+    else node.emit(type, event);
     if (!event.isStopped) continue;
     if (type === 'touchstart') hearers.length = i + 1;
     break;
@@ -173,7 +181,7 @@ function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = 
 
 function handOver(finger: Finger, taker: Node): void {
   const others = finger.claims;
-  finger.claims = [{ target: taker, hearers: [{ node: taker, isCapture: false }] }];
+  finger.claims = [{ target: taker, hearers: bothOf(taker) }];
   for (const claim of others) {
     claim.hearers = claim.hearers.filter(({ node }) => node !== taker);
     deliver(finger, claim, 'touchcancel', true);

@@ -10,6 +10,11 @@ const DEGREE = Math.PI / 180;
 const inverse = new Affine();
 const corner = new Vec2();
 
+/** Springy tweens overshoot. */
+function channel(value: number): number {
+  return Math.min(Math.max(value, 0), 255) | 0;
+}
+
 /** Place, look and size of a node, with its cached world matrix. */
 export abstract class Transform {
   protected _parent: Node | null = null;
@@ -40,10 +45,6 @@ export abstract class Transform {
   private _worldAlpha = 1;
   /** When a node is stale, so is everything below it. */
   private stale = true;
-
-  get parent(): Node | null {
-    return this._parent;
-  }
 
   get x(): number {
     return this._x;
@@ -144,10 +145,11 @@ export abstract class Transform {
   }
 
   set color(c: Color) {
-    const rgb = (c.r & 255) | ((c.g & 255) << 8) | ((c.b & 255) << 16);
-    if (rgb === this.rgb && c.a === this.colorAlpha) return;
+    const rgb = channel(c.r) | (channel(c.g) << 8) | (channel(c.b) << 16);
+    const alpha = channel(c.a);
+    if (rgb === this.rgb && alpha === this.colorAlpha) return;
     this.rgb = rgb;
-    this.colorAlpha = c.a;
+    this.colorAlpha = alpha;
     picture.version++;
   }
 

@@ -93,7 +93,6 @@ export class Stage {
     this.now += dt * 1000;
     director.step(dt);
     this.audio.step(dt);
-    listDrawn();
     await settled();
   }
 

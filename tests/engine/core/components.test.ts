@@ -85,6 +85,22 @@ it('gives no enable to a node that its load switches off, and no hook to a move 
   expect(taken()).toBe('');
 });
 
+it('lets what is enabled within an update begin in the next frame, whatever its order', async () => {
+  @component('FirstRecorder', { order: -7 })
+  class FirstRecorder extends Recorder {}
+  class Adder extends Recorder {
+    override update(): void {
+      super.update();
+      if (!this.getComponent(FirstRecorder)) this.addComponent(FirstRecorder);
+    }
+  }
+  recorder('a', director.scene, Adder);
+  await stage.frame();
+  expect(taken()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
+  await stage.frame();
+  expect(taken()).toBe('a.start a.update a.update a.late a.late');
+});
+
 it('keeps a destroyed node in its place until the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
   const node = recorder('a', parent);

@@ -48,8 +48,9 @@ it('lets touches through a node that does not swallow them, and tells nobody twi
   const child = square('child', 0, parent);
   child.swallowTouches = false;
   parent.swallowTouches = false;
+  parent.on('touchstart', () => heard.push('capture'), undefined, true);
   stage.touchStart(10, 10);
-  expect(taken()).toBe('child.start parent.start beneath.start');
+  expect(taken()).toBe('capture child.start parent.start beneath.start');
 });
 
 it('keeps a blocked touch from nodes beneath and from ancestors, but not from their capture listeners', () => {
