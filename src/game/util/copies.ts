@@ -12,4 +12,4 @@ function shallowCopy<T>(value: T): T {
 }
 
 globalThis.copy = shallowCopy;
-globalThis.GameDeepCopy = (value) => deepCopy(value);
+globalThis.GameDeepCopy = deepCopy;

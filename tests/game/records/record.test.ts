@@ -54,6 +54,9 @@ it('notices a change at any depth, also in what came later', () => {
     expect(stored(), String(change)).toEqual(JSON.parse(JSON.stringify(vo)));
   }
   expect(vo.orders.indexOf(order)).toBe(0);
+  vo.orders.push({ id: 8 });
+  vo.orders = vo.orders.filter(({ id }) => id === 7);
+  expect(vo.orders.indexOf(order)).toBe(0);
   expect(vo.orders.delete(vo.orders[0]!)).toBe(true);
 });
 

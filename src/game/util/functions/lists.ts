@@ -2,13 +2,15 @@
  * A structural copy: lists stay lists, every other object becomes a plain map. What the source holds twice, or inside
  * itself, the copy does too.
  */
-export function deepCopy<T>(value: T, copies = new Map<unknown, unknown>()): T {
+export const deepCopy = <T>(value: T): T => copyWith(value, new Map());
+
+function copyWith<T>(value: T, copies: Map<unknown, unknown>): T {
   if (typeof value !== 'object' || value === null) return value;
   const known = copies.get(value);
   if (known) return known as T;
   const copy = (Array.isArray(value) ? [] : {}) as T;
   copies.set(value, copy);
-  for (const name of Object.keys(value) as (keyof T)[]) copy[name] = deepCopy(value[name], copies);
+  for (const name of Object.keys(value) as (keyof T)[]) copy[name] = copyWith(value[name], copies);
   return copy;
 }
 

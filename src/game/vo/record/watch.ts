@@ -1,13 +1,22 @@
 /** The data behind each watched view. */
 const dataOf = new WeakMap<object, object>();
 
-const unwatched = <T>(value: T): T =>
-  typeof value === 'object' && value !== null ? ((dataOf.get(value) as T) ?? value) : value;
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Lists and plain maps are looked into; an object with a class of its own is one value. */
-function isPlain(value: unknown): value is object {
-  if (typeof value !== 'object' || value === null) return false;
-  return Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
+const isContainer = (value: object): boolean =>
+  Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
+
+/** The data never holds views: a filtered list, say, comes with views as its elements. */
+function unwatched<T>(value: T): T {
+  if (!isObject(value)) return value;
+  const data = dataOf.get(value);
+  if (data) return data as T;
+  if (!isContainer(value)) return value;
+  for (const [name, part] of Object.entries(value)) {
+    const plain = unwatched(part);
+    if (plain !== part) (value as Record<string, unknown>)[name] = plain;
+  }
+  return value;
 }
 
 const SEARCHES = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'includes']);
@@ -20,7 +29,7 @@ export function watch<T extends object>(data: T, changed: () => void): T {
   const views = new WeakMap<object, object>();
 
   const view = (value: unknown): unknown => {
-    if (!isPlain(value)) return value;
+    if (!isObject(value)) return value;
     let watched = views.get(value);
     if (!watched) {
       watched = new Proxy(value, handler);
