@@ -5,6 +5,8 @@ const SPRING = 14;
 /** Slower than this the content stands still, in px/s. */
 const REST_SPEED = 8;
 const REST_DISTANCE = 0.3;
+/** Offsets are sums of places and sizes, which may miss an end by a hair. */
+const ROUNDING = 0.01;
 /** Part of the newest speed in the remembered one. */
 const FRESH = 0.6;
 
@@ -23,7 +25,8 @@ export class ScrollAxis {
 
   /** Distance beyond the nearer end, with its sign. */
   get excess(): number {
-    return this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
+    const excess = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
+    return Math.abs(excess) < ROUNDING ? 0 : excess;
   }
 
   stop(): void {

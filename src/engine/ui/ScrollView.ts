@@ -92,11 +92,16 @@ export class ScrollView extends Component {
   scrollToNode(child: Node, seconds?: number): void {
     const { content } = this;
     if (!content) return;
-    const box = child.localBox();
-    const corner = content.toLocal(child.toWorld(new Vec2(box.x, box.y + box.height)));
-    const x = (corner.x + content.anchorX * content.width) * content.scaleX;
-    const y = ((1 - content.anchorY) * content.height - corner.y) * content.scaleY;
-    this.scrollToOffset({ x, y }, seconds);
+    let x = -child.anchorX * child.width;
+    let y = (1 - child.anchorY) * child.height;
+    // Not by world places: a view that is just opening may have no extent yet.
+    for (let node: Node | null = child; node && node !== content; node = node.parent) {
+      x = node.x + x * node.scaleX;
+      y = node.y + y * node.scaleY;
+    }
+    const across = (content.anchorX * content.width + x) * content.scaleX;
+    const down = ((1 - content.anchorY) * content.height - y) * content.scaleY;
+    this.scrollToOffset({ x: across, y: down }, seconds);
   }
 
   scrollToTop(seconds?: number): void {

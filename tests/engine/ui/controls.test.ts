@@ -176,6 +176,16 @@ describe('a scroll view', () => {
     expect(notes.filter((note) => note !== 'scrolling')).toEqual(['touch-up', 'scroll-ended']);
   });
 
+  it('is stopped by a finger, which then taps nothing', async () => {
+    const button = box(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
+    view.scrollToBottom(1);
+    await stage.seconds(0.5);
+    stage.touchStart(375, 667);
+    const stopped = view.getScrollOffset().y;
+    await stage.seconds(0.5);
+    expect([button.pressed, view.getScrollOffset().y]).toEqual([false, stopped]);
+  });
+
   it('can be pulled beyond its end and springs back', async () => {
     stage.touchStart(375, 667);
     stage.touchMove(375, 567);
