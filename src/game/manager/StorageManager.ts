@@ -3,6 +3,7 @@ import { log } from '#engine';
 import { Log } from '#game/framework/Log';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { VoManager } from '#game/vo/VoManager';
 import { StorageID } from './StorageID';
 import { Time } from './Time';
@@ -75,6 +76,7 @@ export class StorageManager {
   }
 
   clear(): void {
+    forgetPendingSaves();
     quorinSdk.clearStorage();
   }
 

@@ -1,12 +1,19 @@
 import { log, system } from '#engine';
 import { Time } from '#game/manager/Time';
 import type { Watcher } from '#game/manager/TimeDelay';
+import { VoManager } from './VoManager';
 
 const pending = new Set<PendingSave>();
 let isHidden = false;
 
+/** A player whose record is not loaded, or was wiped, has nothing to keep. */
 function writeAll(): void {
-  for (const save of pending) save.flush();
+  if (VoManager.instance.isGetData) for (const save of pending) save.flush();
+}
+
+/** What was cleared must not come back with a late save. */
+export function forgetPendingSaves(): void {
+  for (const save of pending) save.cancel();
 }
 
 // Out of sight no timer runs, and the page may never come back.
@@ -40,6 +47,11 @@ export class PendingSave {
     if (!this.timer?.enable) return;
     this.timer.cancel();
     this.finish();
+  }
+
+  cancel(): void {
+    this.timer?.cancel();
+    pending.delete(this);
   }
 
   private finish(): void {

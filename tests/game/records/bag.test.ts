@@ -8,6 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { VoManager } from '#game/vo/VoManager';
 
 const { Coin, Energy } = CurrencyConfigDefine;
 const { GoodsType } = GameSeting;
@@ -15,6 +16,7 @@ const { GoodsType } = GameSeting;
 let stage: Stage;
 beforeEach(() => {
   stage = Stage.create();
+  VoManager.instance.isGetData = true;
 });
 afterEach(() => {
   Time.reset();
@@ -95,6 +97,18 @@ it('is written when the page goes out of sight, and what comes after that too', 
   await Promise.resolve();
   expect(stored('hidden')).toMatchObject({ [Coin]: { num: 7 } });
   system.emit('show');
+});
+
+it('stays away once the player was wiped', () => {
+  const bag = new KnapsackVo.Mgr(true, 'wiped');
+  bag.addGoods(Coin, 5);
+  StorageManager.instance.clear();
+  Time.update(2);
+  VoManager.instance.isGetData = false;
+  bag.addGoods(Coin, 1);
+  system.emit('hide');
+  system.emit('show');
+  expect(stored('wiped')).toBeNull();
 });
 
 it('is written although another one can’t be', () => {

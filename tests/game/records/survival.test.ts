@@ -41,6 +41,7 @@ class Run {
 it('loses nothing that was saved, whatever the player does in between', () => {
   const stage = Stage.create({ now: new Date(2026, 1, 27, 12).getTime() });
   const random = new Random(1);
+  VoManager.instance.isGetData = true;
 
   for (let round = 0; round < 1000; round++) {
     StorageManager.instance.clear();

@@ -31,4 +31,8 @@ export function Vec2Truncate(v: Vec2, max: number): Vec2 {
   return length > max ? v.mulSelf(max / length) : v;
 }
 
-export const getDistance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+export function getDistance(a: Point, b: Point): number {
+  const x = a.x - b.x;
+  const y = a.y - b.y;
+  return Math.sqrt(x * x + y * y);
+}
