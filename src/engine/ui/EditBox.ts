@@ -53,6 +53,8 @@ export class EditBox extends Component {
   private edit(event: TouchEvent): void {
     event.stopPropagation();
     if (this.isEditing) return;
+    this.isEditing = true;
+    this.changed();
     const { textLabel } = this;
     const fontSize = textLabel?.fontSize ?? 30;
     host.editText({
@@ -74,8 +76,6 @@ export class EditBox extends Component {
         this.tell('editing-did-ended', this.editingDidEnded);
       },
     });
-    this.isEditing = true;
-    this.changed();
   }
 
   private take(text: string): void {

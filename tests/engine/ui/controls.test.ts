@@ -224,14 +224,25 @@ describe('a progress bar', () => {
 });
 
 describe('an edit box', () => {
-  it('shows what was written, or its placeholder', () => {
+  it('shows its placeholder, hands over to the host, and keeps what was written', async () => {
     const edit = box(200, 40, { parent: null }).addComponent(EditBox);
     edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholder = '您的建议';
     edit.node.parent = root;
-    expect([edit.textLabel.node.active, edit.placeholderLabel.string]).toEqual([false, '您的建议']);
-    edit.string = 'abc';
-    expect([edit.textLabel.string, edit.placeholderLabel.node.active]).toEqual(['abc', false]);
+    const shown = () => [edit.textLabel, edit.placeholderLabel].map((label) => label!.node.active);
+    for (const event of ['text-changed', 'editing-did-ended']) {
+      edit.node.on(event, () => notes.push(`${event} ${edit.string}`));
+    }
+    expect([shown(), edit.placeholderLabel.string]).toEqual([[false, true], '您的建议']);
+
+    stage.host.editText = ({ box: place, changed, ended }) => {
+      expect([place.x, place.y, place.width]).toEqual([275, 647, 200]);
+      changed('a');
+      queueMicrotask(() => ended('ab'));
+    };
+    await stage.tap(edit.node);
+    expect(notes).toEqual(['text-changed a', 'text-changed ab', 'editing-did-ended ab']);
+    expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
   });
 });

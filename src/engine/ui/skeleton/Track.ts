@@ -51,7 +51,7 @@ export class Track {
 
   constructor(private readonly listener: TrackListener) {}
 
-  play(entry: Entry | null): void {
+  play(entry: Entry): void {
     this.current = entry;
   }
 
