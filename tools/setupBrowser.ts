@@ -14,7 +14,7 @@ const managers = [
     install: 'apt-get install -y --no-install-recommends',
     update: 'apt-get update',
     browser: 'chromium',
-    font: 'fonts-noto-cjk',
+    font: 'fonts-noto-cjk fontconfig',
   },
   { name: 'apk', install: 'apk add', browser: 'chromium', font: 'font-noto-cjk' },
   { name: 'dnf', install: 'dnf install -y', browser: 'chromium', font: 'google-noto-sans-cjk-fonts' },
