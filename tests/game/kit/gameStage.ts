@@ -5,8 +5,12 @@ import { LanguageFun } from '#game/component/language/LanguageFun';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { UILauncher } from '#game/launch/UILauncher';
+import '#game/launch/features';
+import { Manager } from '#game/manager/Manager';
+import { StorageID } from '#game/manager/StorageID';
 import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { installTables } from '../../../tools/tables/packTables';
 
 /** What the launcher does each frame. */
@@ -26,6 +30,7 @@ export async function gameStage(language = 'zh', options: StageOptions = {}): Pr
   initlang('mokw');
   LanguageFun.init(language);
   UILauncher();
+  Manager.vo.knapsackVo = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
   UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
   return stage;
 }

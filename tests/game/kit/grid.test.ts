@@ -71,7 +71,7 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     root: {
       name: 'cell',
       fields: { width: 200, height: 200 },
-      components: [{ class: 'Label', fields: { overflow: 2 } }, { class: 'NumberCell' }],
+      components: [{ class: 'Label', fields: { overflow: 2 } }, { class: NumberCell.name }],
     },
   });
   const node = new Node('grid');

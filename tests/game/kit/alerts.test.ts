@@ -1,0 +1,160 @@
+import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import { Color, Label, Node, type RichText, Toggle, Tween, Vec2 } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import type { CommonAlert } from '#game/module/alert/CommonAlert';
+import type { SelectAlert } from '#game/module/alert/SelectAlert';
+import { Game } from '#game/module/fight/Game';
+import { NodePool } from '#game/module/pool/NodePool';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+const SELECT = 'ui/common/alert/SelectAlert';
+const COMMON = 'ui/common/alert/CommonAlert';
+
+afterAll(() => stage.end());
+
+const layer = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
+const texts = (nodes: readonly Node[]) =>
+  nodes.flatMap((node) => node.getComponentsInChildren(Label)).map((label) => label.string);
+
+describe('tips', () => {
+  it('rise, stand and go, and the next one reuses the finished', async () => {
+    const options = { ydis: 0 };
+    void AlertManager.showNormalTips('体力不足', options);
+    await stage.seconds(0.5);
+    const [tip] = layer(MVC.eUILayer.Guide);
+    expect([texts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
+      ['体力不足'],
+      50,
+      255,
+      { ydis: 0 },
+    ]);
+    await stage.seconds(1.5);
+    expect(layer(MVC.eUILayer.Guide)).toHaveLength(0);
+    void AlertManager.showNormalTips('x');
+    await stage.seconds(0.1);
+    expect(layer(MVC.eUILayer.Guide)[0]).toBe(tip);
+    await stage.seconds(2);
+  });
+
+  it('of which only one is wanted at a time are dropped, whatever other tips do', async () => {
+    void AlertManager.showNormalTipsOnce('a');
+    await stage.seconds(0.1);
+    void AlertManager.showNormalTips('floating', { delayTime: 0.1, time: 0.1 });
+    await stage.seconds(1);
+    void AlertManager.showNormalTipsOnce('b');
+    await stage.seconds(0.1);
+    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['a']);
+    await stage.seconds(1.2);
+    void AlertManager.showNormalTipsOnce('c');
+    await stage.seconds(0.1);
+    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['c']);
+    await stage.seconds(2);
+  });
+
+  it('wrap a long text', async () => {
+    void AlertManager.showNormalTips('很长的话'.repeat(20));
+    await stage.seconds(0.2);
+    const label = layer(MVC.eUILayer.Guide)[0]!.getComponentInChildren(Label)!;
+    expect(label.node.width).toBe(600);
+    expect(label.node.height).toBeGreaterThan(100);
+    await stage.seconds(2);
+  });
+});
+
+describe('alerts', () => {
+  const open = (path: string) => UIManager.getView(path);
+  const press = (path: string, name: string) => {
+    const find = (node: Node): Node | undefined =>
+      node.name === name ? node : node.children.map(find).find(Boolean);
+    return stage.tap(find(open(path)!.node)!);
+  };
+
+  it('wait their turn, each with its own texts and callbacks', async () => {
+    const done: string[] = [];
+    for (const desc of ['first', 'second']) {
+      AlertManager.showSelectAlert({
+        desc,
+        clickconfirm: () => done.push(`${desc} click`),
+        confirm: () => done.push(desc),
+        cancel: () => done.push(`no ${desc}`),
+      });
+    }
+    await stage.seconds(0.6);
+    await press(SELECT, 'btn_coutinue');
+    expect(done).toEqual(['first click', 'first']);
+    await stage.seconds(1);
+    const view = open(SELECT) as SelectAlert;
+    expect((view.reasonDesc as RichText).string).toContain('second');
+    await press(SELECT, 'btn_cancel');
+    await stage.seconds(1);
+    expect([done.at(-1), open(SELECT)]).toEqual(['no second', null]);
+  });
+
+  it('hold the fight until the last one has gone', async () => {
+    const pauses: boolean[] = [];
+    const note = (paused: boolean) => pauses.push(paused);
+    Notifier.changeListener(true, ListenID.Fight_SetPause, note);
+    AlertManager.showSelectAlert({ desc: 'x' });
+    await stage.seconds(0.6);
+    expect(new Set(pauses)).toEqual(new Set([true]));
+    open(SELECT)!.close();
+    await stage.seconds(1);
+    expect(pauses.at(-1)).toBe(false);
+    Notifier.changeListener(false, ListenID.Fight_SetPause, note);
+  });
+
+  it('close with their callback, whichever way', async () => {
+    let closed = 0;
+    AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
+    await stage.seconds(0.6);
+    expect((open(COMMON) as CommonAlert).title.string).toBe('提示');
+    await press(COMMON, 'btnClose');
+    await stage.seconds(1);
+    expect([closed, open(COMMON)]).toEqual([1, null]);
+  });
+
+  it('can be muted for the day', async () => {
+    const viewType = GameSeting.PopViewType.ADCouponsConfig;
+    AlertManager.showSelectAlert({ desc: 'x', hasIgnore: true, viewType });
+    await stage.seconds(0.6);
+    const toggle = open(SELECT)!.node.getComponentInChildren(Toggle)!;
+    await stage.tap(toggle.node);
+    expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
+    await stage.tap(toggle.node);
+    expect(Manager.vo.userVo.dailyData.ignoreSelectAlert).toEqual({});
+    open(SELECT)!.close();
+    await stage.seconds(1);
+  });
+});
+
+describe('damage numbers', () => {
+  const topUINode = new Node('topUINode');
+  const world: Game.World = { topUINode, botEffectNode: new Node(), gameSpeed: 1, adcoupons: 0 };
+
+  afterEach(() => NodePool.clear());
+
+  it('jump out of the hit and stand still with the fight', async () => {
+    topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
+    Game.enterWorld(world);
+    AlertManager.showHurtTips(12, { position: new Vec2(5, 6), color: Color.hex('#00ff00') });
+    AlertManager.showHurtTips(1234, {}, true);
+    await stage.idle();
+    expect(texts(topUINode.children).sort()).toEqual(['12', 'p1234']);
+
+    Tween.pauseByTag(GameSeting.TweenType.Game);
+    const { scale } = topUINode.children[0]!;
+    await stage.seconds(1);
+    expect(topUINode.children[0]!.scale).toBe(scale);
+    Tween.resumeByTag(GameSeting.TweenType.Game);
+    await stage.seconds(1);
+    expect(topUINode.childrenCount).toBe(0);
+    Game.leaveWorld(world);
+  });
+});
