@@ -15,7 +15,7 @@ import {
 import '#game/component/language/initlang';
 import { CallID } from '#game/CallID';
 import { formatStr } from '#game/component/language/formatStr';
-import { LanguageFun } from '#game/component/language/LanguageFun';
+import { isChinese, LanguageFun } from '#game/component/language/LanguageFun';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -64,6 +64,7 @@ export class Launcher extends Component {
     director.multiTouch = false;
     if (host.flags.browser) director.nextTurn(() => this.fit());
     director.hasFont = false;
+    this.showNothingDone();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
     Manager.setPhysics(true);
     Manager.setPhysics(false);
@@ -80,17 +81,14 @@ export class Launcher extends Component {
   override async start(): Promise<void> {
     this.initQuorinFrameWork();
     this.checkPlatformInfo();
-    // The bulk of the code arrives while the tables load.
-    const features = import('./features');
-    await this.loadConfig();
-    globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
-    initlang('mokw');
     this.initLanguageInfo();
-    if (host.flags.ios) this.quorinlogo.active = false;
+    // The bulk of the code arrives while the tables load.
+    const [features] = await Promise.allSettled([import('./features'), this.loadConfig()]);
+    if (features.status === 'rejected') return this.reloadOnTap(features.reason);
+    this.features = features.value;
+    this.installLanguage();
     UILauncher();
-    this.progressText.string = formatStr('%d%', 0);
-    this.progress.progress = 0;
-    this.features = await features;
+    this.showNothingDone();
     this.features.ModuleLauncher();
     new this.features.SdkLauncher(this.progressText, this.progress);
   }
@@ -124,7 +122,7 @@ export class Launcher extends Component {
   }
 
   private checkPlatformInfo(): void {
-    if (quorinSdk.isNative) this.quorinlogo.active = false;
+    if (quorinSdk.isNative || quorinSdk.isIOS) this.quorinlogo.active = false;
     this.softRightText.string = SoftRightHodler[this.CustomPlatform] ?? '';
     this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
   }
@@ -140,15 +138,44 @@ export class Launcher extends Component {
     }
   }
 
+  private async reloadOnTap(reason: unknown): Promise<void> {
+    log.error('The code of the game could not be loaded', reason);
+    await this.askRetry();
+    host.reload();
+  }
+
   private askRetry(): Promise<void> {
     this.progressText.string = RETRY;
     return new Promise((resolve) => this.node.once('touchend', () => resolve()));
   }
 
+  /** The logo shows at once; the notices wait for their translation, if they need one. */
   private initLanguageInfo(): void {
     const code = initLangCode();
     LanguageFun.init(code, () => log.info('[languageFun][init]语言包初始化完成', code));
     this.gamelogo.spriteFrame = this.logos[logomap[code] ?? logomap.cn!] ?? null;
+    for (const notice of this.notices) notice.node.active = isChinese(code);
+  }
+
+  private installLanguage(): void {
+    globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
+    initlang('mokw');
+    for (const notice of this.notices) {
+      const { string } = notice;
+      notice.string = string;
+      notice.node.active = true;
+    }
+  }
+
+  /** The texts of the loading display that are no progress. */
+  private get notices(): Label[] {
+    const texts = this.quorinlogo.parent!.getComponentsInChildren(Label);
+    return texts.filter((text) => text !== this.progressText);
+  }
+
+  private showNothingDone(): void {
+    this.progressText.string = formatStr('%d%', 0);
+    this.progress.progress = 0;
   }
 
   private onLogin_Finish(): void {
