@@ -10,9 +10,12 @@ export async function composePage(
 ): Promise<Uint8Array> {
   const page = new Uint8Array(width * height * 4);
   for (const { picture, x, y } of places) paste(page, width, height, picture, x, y);
-  return sharp(page, { raw: { width, height, channels: 4 } })
-    .webp({ quality, smartSubsample: true })
-    .toBuffer();
+  return (
+    sharp(page, { raw: { width, height, channels: 4 } })
+      // Smooths the wide gradients of backgrounds, which would show blocks.
+      .webp({ quality, smartSubsample: true, preset: places[0]?.picture.alone ? 'photo' : 'default' })
+      .toBuffer()
+  );
 }
 
 function paste(

@@ -14,7 +14,7 @@ export interface PictureSource {
 
 /** Of 100; what the player waits for before anything shows is a little lighter. */
 const QUALITY = 85;
-const FIRST_QUALITY = 75;
+const FIRST_QUALITY = 76;
 
 /** Draws all pictures into atlas pages; those of the first scene get pages of their own. */
 export async function addPictures(output: Output, cache: BuildCache, first: Set<string>): Promise<void> {

@@ -1,4 +1,5 @@
 import { host } from '../core/host';
+import { classNameOf } from '../core/registry';
 import type { Asset, AssetClass } from './Asset';
 import { Bundle, type Loaded, loadGate } from './Bundle';
 import { once } from './BundleFiles';
@@ -49,12 +50,13 @@ export const assets = {
 
   /** The address's extension tells what it gives, unless `type` does; a texture when neither does. */
   loadRemote<T extends Asset = Asset>(url: string, done: Loaded<T>, type?: AssetClass<T>): void {
+    const key = type ? `${classNameOf(type)} ${url}` : url;
     const load = async () => {
       const asset = await makeRemote(url, type);
-      asset.forget = () => remotes.delete(url);
+      asset.forget = () => remotes.delete(key);
       return asset;
     };
-    answer(once(remotes, url, load) as Promise<T>, done);
+    answer(once(remotes, key, load) as Promise<T>, done);
   },
 
   /** Promise form of `resources.load`. */
