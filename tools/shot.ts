@@ -34,8 +34,8 @@ async function shoot(): Promise<void> {
     });
     const query = new URLSearchParams({ prefab: prefab!, ...(values.lang && { lang: values.lang }) });
     await page.goto(`${server.address}tools/shot/index.html?${query}`);
-    await page.waitForFunction('"shown" in window');
-    const failure = await page.evaluate<string | null>('window.shown');
+    await page.waitForFunction('"failure" in window');
+    const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);
     await page.waitForTimeout(Number(values.wait) * 1000);
     await page.screenshot({ path: out });
@@ -46,4 +46,7 @@ async function shoot(): Promise<void> {
   }
 }
 
-await shoot();
+shoot().catch((error: Error) => {
+  console.error(error.message);
+  process.exitCode = 1;
+});

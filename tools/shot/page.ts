@@ -1,4 +1,4 @@
-import { assets, Camera, director, groups, instantiate, log, Node, Prefab } from '#engine';
+import { assets, Camera, Color, director, Graphics, groups, instantiate, Node, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
 import { Cfg } from '#game/config/Cfg';
 import '#game/component/language/initlang';
@@ -29,15 +29,16 @@ async function show(path: string): Promise<void> {
   if (language) await speak(language);
   const canvas = new Node('Canvas');
   canvas.addChild(new Node('UICamera')).addComponent(Camera).cullGroups = [...groups.names];
+  const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
+  ground.fillColor = Color.hex('#56708f');
+  ground.fillRect(-5000, -5000, 10000, 10000);
   director.runScene(canvas);
   canvas.addChild(instantiate(await assets.load(path, Prefab)));
 }
 
-const shown = show(query.get('prefab')!).then(
+/** What went wrong, for the program that takes the picture. */
+const failure = show(query.get('prefab')!).then(
   () => null,
-  (error) => {
-    log.error(error);
-    return String(error);
-  },
+  (error: Error) => error.message,
 );
-Object.assign(window, { shown });
+Object.assign(window, { failure });
