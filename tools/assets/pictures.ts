@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path/posix';
 import { type AtlasPage, packPages } from './atlas';
 import type { BuildCache } from './BuildCache';
 import { composePage } from './composePage';
@@ -62,7 +63,8 @@ async function addPage(output: Output, cache: BuildCache, page: AtlasPage, quali
     String(quality),
   );
   const image = await cache.get(`page-${key}`, () => composePage(page, quality));
-  const file = output.file(page.places[0]!.picture.path, 'webp', image);
+  const [name] = page.places.map(({ picture }) => picture.path).sort();
+  const file = output.file(page.places.length > 1 ? dirname(name!) : name!, 'webp', image);
   for (const { picture, x, y } of page.places) output.add(picture.path, entry(picture, file, x, y));
 }
 
