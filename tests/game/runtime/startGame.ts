@@ -26,6 +26,8 @@ export async function startGame(
   const { ListenID } = await import('#game/ListenID');
   const { NotifyID } = await import('#game/NotifyID');
   const { Manager } = await import('#game/manager/Manager');
+  // The launcher asks for it in the middle of the start; here it would cost thousands of empty frames.
+  await import('#game/launch/features');
 
   const stage = Stage.create({ resources: 'built', ...options });
   for (const [key, value] of stored ?? []) stage.store.set(key, value);
