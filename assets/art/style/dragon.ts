@@ -1,4 +1,4 @@
-import { clip, fill, line, outline, place, shine, toon } from './draw';
+import { clip, fill, line, outline, place, shine, toon, turned } from './draw';
 import { type Hue, hues, INK } from './palette';
 import { blob, ellipse, polygon, taper } from './path';
 
@@ -17,7 +17,11 @@ export const dragons = {
   gold: { skin: hues.yellow, belly: hues.cream, mane: hues.red, horn: hues.white },
   lava: { skin: hues.night, belly: hues.orange, mane: hues.red, horn: hues.orange },
   teal: { skin: hues.teal, belly: hues.cream, mane: hues.pink, horn: hues.yellow },
+  sand: { skin: hues.wood, belly: hues.cream, mane: hues.leaf, horn: hues.white },
+  divine: { skin: hues.night, belly: hues.yellow, mane: hues.orange, horn: hues.yellow },
 } satisfies Record<string, DragonLook>;
+
+export type DragonName = keyof typeof dragons;
 
 /** A big round eye that looks to the right; `angry` pulls the brow down. */
 function eye(x: number, y: number, size: number, angry: boolean, iris: Hue): string {
@@ -60,14 +64,17 @@ const tooth = (x: number, y: number, size: number, up = false): string => {
   return outline(d, INK, 5) + fill(d, '#ffffff');
 };
 
-/** The head in profile, facing right, around (0, 0), about 190 wide. */
-export function dragonHead({ skin, belly, mane, horn }: DragonLook, angry = false): string {
-  const jaw = angry ? 16 : 6;
-  const maneBack = blob(
-    '-18,-62! -52,-78! -50,-58 -84,-58! -70,-38 -96,-22! -76,-10 -96,18! -70,18 -82,48! -54,38 -50,64! -24,46! 0,0!',
-    0.3,
-  );
-  const horns =
+/** Mane, horns and the open mouth: what lies behind the jaw. */
+export function dragonHeadBack({ mane, horn }: DragonLook): string {
+  return (
+    toon(
+      blob(
+        '-18,-62! -52,-78! -50,-58 -84,-58! -70,-38 -96,-22! -76,-10 -96,18! -70,18 -82,48! -54,38 -50,64! -24,46! 0,0!',
+        0.3,
+      ),
+      mane,
+      { shade: 9, rim: 4 },
+    ) +
     toon(
       taper([
         [-2, -52, 22],
@@ -87,53 +94,61 @@ export function dragonHead({ skin, belly, mane, horn }: DragonLook, angry = fals
       ]),
       horn,
       { shade: 5, rim: 3 },
-    );
-  const mouth = blob(`-26,28 20,18 84,10! 80,${24 + jaw} 40,${40 + jaw} -8,${42 + jaw * 0.6}`);
-  const lowerJaw = blob(
-    `-40,20 -10,${30 + jaw} 30,${34 + jaw} 66,${22 + jaw}! 76,${30 + jaw} 66,${48 + jaw} 30,${60 + jaw} -14,56 -42,42`,
-  );
-  const skull = blob(
-    '-62,4 -58,-34 -28,-60 8,-58 32,-40 50,-26 74,-34 92,-18 92,4 76,17 40,19 10,26 -14,38 -46,36',
-    0.38,
-  );
-  return (
-    toon(maneBack, mane, { shade: 9, rim: 4 }) +
-    horns +
-    toon(
-      mouth,
-      { light: hues.red.dark, base: hues.red.dark, dark: INK },
-      {
-        shade: 0,
-        rim: 0,
-        inside: fill(
-          blob(`0,${34 + jaw} 30,${26 + jaw} 62,${30 + jaw} 50,${50 + jaw} 6,${54 + jaw}`),
-          hues.pink.base,
-        ),
-      },
     ) +
-    tooth(58, 30 + jaw, 9, true) +
-    tooth(36, 35 + jaw, 8, true) +
-    toon(lowerJaw, belly, { shade: 7, rim: 0 }) +
+    toon(
+      blob('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
+      { light: hues.red.dark, base: hues.red.dark, dark: INK },
+      { shade: 0, rim: 0, inside: fill(blob('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
+    )
+  );
+}
+
+/** The lower jaw; it swings around (-20, 24). */
+export const dragonJaw = ({ belly }: DragonLook): string =>
+  tooth(58, 38, 9, true) +
+  tooth(36, 43, 8, true) +
+  toon(blob('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, { shade: 7, rim: 0 });
+
+/** Skull with eye and upper teeth. */
+export function dragonFace({ skin, mane }: DragonLook, angry = false): string {
+  return (
     tooth(77, 12, 13) +
     tooth(54, 16, 10) +
     tooth(34, 18, 9) +
-    toon(skull, skin, {
-      shade: 10,
-      rim: 5,
-      inside:
-        fill(ellipse(-36, 16, 9), skin.dark, 0.5) +
-        fill(ellipse(-46, -2, 6), skin.dark, 0.5) +
-        fill(ellipse(-22, 26, 5), skin.dark, 0.5) +
-        fill(ellipse(14, 10, 12, 7), hues.pink.base, 0.55),
-    }) +
+    toon(
+      blob(
+        '-62,4 -58,-34 -28,-60 8,-58 32,-40 50,-26 74,-34 92,-18 92,4 76,17 40,19 10,26 -14,38 -46,36',
+        0.38,
+      ),
+      skin,
+      {
+        shade: 10,
+        rim: 5,
+        inside:
+          fill(ellipse(-36, 16, 9), skin.dark, 0.5) +
+          fill(ellipse(-46, -2, 6), skin.dark, 0.5) +
+          fill(ellipse(-22, 26, 5), skin.dark, 0.5) +
+          fill(ellipse(14, 10, 12, 7), hues.pink.base, 0.55),
+      },
+    ) +
     fill(ellipse(76, -16, 5, 6.5), INK) +
     line('86,-22 78,-28 70,-24', skin.dark, 4) +
     eye(16, -22, 1.12, angry, hues.orange) +
-    (angry
-      ? toon(blob('-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42'), mane, { shade: 3, rim: 2 })
-      : toon(blob('-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42'), mane, { shade: 3, rim: 2 })) +
+    toon(
+      blob(
+        angry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
+      ),
+      mane,
+      { shade: 3, rim: 2 },
+    ) +
     shine(-32, -42, 12, 5, -38)
   );
+}
+
+/** The head in profile, facing right, around (0, 0), about 190 wide. */
+export function dragonHead(look: DragonLook, angry = false): string {
+  const jaw = turned(angry ? 4 : -7, -20, 24, dragonJaw(look));
+  return dragonHeadBack(look) + jaw + dragonFace(look, angry);
 }
 
 /** One round link of the body, facing right: back ridge above, belly below. */

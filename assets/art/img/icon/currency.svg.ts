@@ -1,5 +1,6 @@
 import { chest, chests } from '../../style/chest';
 import { fill, outline, picture, place, shine, toon } from '../../style/draw';
+import { keg } from '../../style/keg';
 import * as money from '../../style/money';
 import { type Hue, hues, INK, rarityHues } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
@@ -19,19 +20,6 @@ const evilChest = (): string =>
       fill(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
       toon(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, { shade: 0, rim: 0 }),
   });
-
-const keg = (): string =>
-  toon(blob('-28,-34! 28,-34! 36,2 28,38! -28,38! -36,2'), hues.red, {
-    shade: 9,
-    rim: 4,
-    inside: fill(box(-40, -26, 80, 8), hues.steel.dark) + fill(box(-40, 22, 80, 8), hues.steel.dark),
-  }) +
-  toon(ellipse(0, -34, 28, 8), hues.wood, { shade: 3 }) +
-  outline('M4 -36C6 -48 16 -48 20 -44', INK, 8) +
-  outline('M4 -36C6 -48 16 -48 20 -44', hues.cream.dark, 3) +
-  fill(star(22, -43, 11, 5, 8, 0, 1), hues.yellow.base) +
-  fill(star(22, -43, 6, 3, 8), '#ffffff') +
-  toon(star(0, 2, 18, 10, 8, -90, 2), hues.yellow, { shade: 4, rim: 2 });
 
 const goldMine = (): string =>
   toon(blob('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, { shade: 10, rim: 5 }) +

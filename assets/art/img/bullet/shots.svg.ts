@@ -1,0 +1,100 @@
+import { fill, glow, outline, picture, place, toon, withPen } from '../../style/draw';
+import { type Hue, hues } from '../../style/palette';
+import { blob, box, ellipse, polygon, star } from '../../style/path';
+import { arrow, blade, guard, handle, pommel, weapons } from '../../style/weapons';
+
+const WIDTH = 40;
+const HEIGHT = 90;
+
+const dagger = (steel: Hue, hilt: Hue): string =>
+  handle(16, 34, hilt) + pommel(37, hues.yellow) + blade(20, -42, 14, steel) + guard(14, 30);
+
+/** Light that trails behind whatever flies. */
+const trail = (colour: string): string =>
+  glow(0, 18, 19, [
+    [0, colour, 0.75],
+    [1, colour, 0],
+  ]) + fill(blob('0,42! -10,12 0,-6 10,12'), colour, 0.6);
+
+const cartridge = (hue: Hue): string =>
+  toon(blob('-8,14! -8,-8 0,-26 8,-8 8,14!'), hue, { shade: 4, rim: 3 }) +
+  toon(box(-10, 12, 20, 10, 3), hues.leather, { shade: 3, rim: 2 });
+
+const flame = (outer: Hue, inner: string): string =>
+  toon(blob('0,-38 14,-22 17,0 9,16 4,40! -1,24 -8,34! -13,14 -17,-2 -13,-22'), outer, { shade: 0, rim: 3 }) +
+  fill(blob('0,-28 8,-14 9,0 2,14 -6,8 -9,-2 -7,-16'), inner);
+
+const beam = (hue: Hue): string =>
+  toon(box(-8, -40, 16, 78, 8), hue, { shade: 0, rim: 0 }) +
+  fill(box(-3.5, -35, 7, 68, 3.5), '#ffffff', 0.95);
+
+const shard = (): string =>
+  toon(polygon('0,-38 11,-12 6,26 0,36 -6,26 -11,-12', 2), hues.ice, {
+    shade: 0,
+    rim: 0,
+    inside: fill(polygon('0,-40 -14,-12 -6,28 0,38'), '#ffffff', 0.75),
+  });
+
+/** A weapon itself, thrown; most turn in flight. */
+const thrown =
+  (id: number, scale = 0.42): (() => string) =>
+  () =>
+    place(0, 0, scale, weapons[id]!.art);
+const upright =
+  (id: number, scale: number): (() => string) =>
+  () =>
+    place(0, 0, scale, weapons[id]!.art);
+
+const orb = (hue: Hue): string =>
+  trail(hue.base) +
+  toon(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
+  fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
+
+const shots: Record<string, () => string> = {
+  2: () => dagger(hues.ice, hues.purple),
+  3: () => dagger(hues.green, hues.leather),
+  4: () => dagger(hues.yellow, hues.red),
+  10: () => trail(hues.yellow.base) + place(0, -8, 0.72, () => dagger(hues.steel, hues.leather)),
+  21: upright(1003, 0.62),
+  211: thrown(1001),
+  221: thrown(1002),
+  241: () => place(0, 0, 0.92, arrow),
+  251: shard,
+  261: () => cartridge(hues.yellow),
+  271: upright(1007, 0.46),
+  281: thrown(1008),
+  291: thrown(1009, 0.46),
+  301: () => trail(hues.orange.base) + place(0, -8, 1.05, () => cartridge(hues.red)),
+  311: thrown(1011, 0.5),
+  321: () => beam(hues.red),
+  331: upright(1013, 0.72),
+  341: () => dagger(hues.teal, hues.teal),
+  351: thrown(1015),
+  361: () => orb(hues.pink),
+  371: upright(1017, 0.86),
+  381: thrown(1018),
+  391: upright(1019, 0.88),
+  6640: () => flame(hues.red, hues.yellow.light),
+  6660: () => orb(hues.purple),
+  6680: () => flame(hues.purple, hues.pink.light),
+  6700: () => place(0, 0, 0.42, weapons[1002]!.art) + outline(ellipse(0, 0, 6), hues.red.base, 4),
+  6740: () => toon(blob('-8,-30! 10,-26 14,4 0,36! -2,6 -12,-8'), hues.yellow, { shade: 5, rim: 3 }),
+  6760: () => flame(hues.blue, hues.ice.light),
+};
+
+const pictures: Record<string, string> = {};
+for (const [id, art] of Object.entries(shots)) {
+  pictures[`img/bullet/${id}`] = picture(
+    WIDTH,
+    HEIGHT,
+    withPen(3, () => place(WIDTH / 2, HEIGHT / 2, 1, art)),
+  );
+}
+pictures['img/ModeBackpackHero/dagger'] = picture(
+  30,
+  HEIGHT,
+  place(15, HEIGHT / 2, 0.9, () => dagger(hues.steel, hues.leather)),
+);
+
+/** Everything that flies, pointing up; by row of the table of bullets. */
+export default pictures;

@@ -1,0 +1,218 @@
+import { clip, fill, glow, outline, picture, place, shine, toon, withPen } from '../../style/draw';
+import { type HueName, hues, INK } from '../../style/palette';
+import { blob, box, ellipse, polygon, star } from '../../style/path';
+import { signs } from '../../style/signs';
+
+/** Soft light, rays, ring and star come in the colours of what they celebrate. */
+const colours: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
+
+const pictures: Record<string, string> = {};
+const draw = (name: string, width: number, height: number, art: () => string, scale?: number): void => {
+  pictures[`img/fx/${name}`] = picture(width, height, place(width / 2, height / 2, 1, art), { scale });
+};
+
+const rays = (colour: string): string =>
+  Array.from({ length: 12 }, (_, i) => {
+    const long = i % 2 ? 74 : 96;
+    return `<g transform="rotate(${i * 30})">${fill(
+      polygon(
+        [
+          [-11, -long],
+          [11, -long],
+          [0, 0],
+        ],
+        3,
+      ),
+      colour,
+      i % 2 ? 0.45 : 0.7,
+    )}</g>`;
+  }).join('') +
+  glow(0, 0, 60, [
+    [0, '#ffffff', 0.9],
+    [1, '#ffffff', 0],
+  ]);
+
+for (const name of colours) {
+  const hue = hues[name];
+  draw(
+    `glow_${name}`,
+    200,
+    200,
+    () =>
+      glow(0, 0, 100, [
+        [0, hue.light, 0.95],
+        [0.4, hue.base, 0.6],
+        [1, hue.base, 0],
+      ]),
+    0.75,
+  );
+  draw(`rays_${name}`, 200, 200, () => rays(hue.base));
+  draw(
+    `ring_${name}`,
+    160,
+    160,
+    () => outline(ellipse(0, 0, 66), hue.base, 20) + outline(ellipse(0, 0, 68), hue.light, 7),
+  );
+  draw(`star_${name}`, 44, 44, () =>
+    withPen(3, () => toon(star(0, 1, 18, 9, 5, -90, 2), hue, { shade: 4, rim: 2 })),
+  );
+}
+
+for (const name of ['red', 'blue', 'yellow', 'green'] as const) {
+  draw(
+    `ball_${name}`,
+    60,
+    60,
+    () => toon(ellipse(0, 0, 26), hues[name], { shade: 7, rim: 4 }) + shine(-11, -13, 8, 4),
+  );
+}
+
+const puff = (): string =>
+  toon(blob('-24,10 -28,-6 -16,-20 -2,-26 14,-22 26,-10 27,8 14,22 -8,24'), hues.white, { shade: 8, rim: 0 });
+
+/** Half-moon that a swung blade leaves in the air, its hollow side down. */
+const sweep = (): string => {
+  const moon = blob(
+    '-280,90! -230,-60 -110,-150 0,-170 110,-150 230,-60 280,90! 190,-20 90,-72 0,-84 -90,-72 -190,-20',
+    0.34,
+  );
+  return (
+    fill(moon, hues.ice.base, 0.75) +
+    fill(
+      blob(
+        '-262,50! -200,-66 -100,-136 0,-154 110,-136 214,-58 262,50! 190,-48 90,-108 0,-120 -90,-108 -190,-48',
+        0.34,
+      ),
+      '#ffffff',
+      0.95,
+    )
+  );
+};
+
+const bubble = (): string =>
+  glow(0, 0, 98, [
+    [0, hues.ice.base, 0],
+    [0.7, hues.ice.base, 0.16],
+    [0.95, hues.ice.base, 0.75],
+    [1, hues.ice.light, 0.9],
+  ]) +
+  outline(ellipse(0, 0, 94), '#ffffff', 5) +
+  shine(-48, -54, 24, 10, -42, 0.9) +
+  shine(-70, -22, 8, 5, -60, 0.9);
+
+const rune = (): string =>
+  outline(ellipse(0, 0, 72), hues.purple.base, 9) +
+  outline(ellipse(0, 0, 72), hues.purple.light, 3) +
+  outline(ellipse(0, 0, 46), hues.purple.base, 6) +
+  outline(star(0, 0, 68, 52, 4, -90), hues.pink.base, 5) +
+  outline(star(0, 0, 68, 52, 4, -45), hues.pink.base, 5);
+
+const tombstone = (): string =>
+  toon(blob('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, { shade: 11, rim: 5 }) +
+  outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
+  toon(blob('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, { shade: 5, rim: 3 });
+
+const bang = (size: number): string =>
+  toon(star(0, 0, 92 * size, 58 * size, 11, -90, 3), hues.red, { shade: 0, rim: 0 }) +
+  fill(star(0, 0, 76 * size, 48 * size, 11, -80, 3), hues.orange.base) +
+  fill(star(0, 0, 56 * size, 36 * size, 11, -90, 3), hues.yellow.base) +
+  fill(star(0, 0, 32 * size, 20 * size, 9, -90, 3), '#ffffff');
+
+const flame = (): string =>
+  toon(blob('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
+    shade: 0,
+    rim: 4,
+  }) +
+  fill(blob('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
+  fill(blob('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
+
+const arrow = (up: boolean): string =>
+  place(
+    0,
+    0,
+    1,
+    () =>
+      toon(polygon('0,-44 40,0 18,0 18,42 -18,42 -18,0 -40,0', 6), up ? hues.green : hues.red, {
+        shade: 8,
+        rim: 5,
+      }),
+    up ? 0 : 180,
+  );
+
+const eggLook = [hues.white, hues.blue, hues.yellow];
+const shell = 'M-52 20C-52 -30 -26 -78 0 -78C26 -78 52 -30 52 20C52 56 30 78 0 78C-30 78 -52 56 -52 20Z';
+const crack: [number, number][] = [
+  [-70, 4],
+  [-38, -8],
+  [-24, 10],
+  [-6, -10],
+  [10, 10],
+  [26, -8],
+  [38, 6],
+  [70, -4],
+];
+const half = (i: number, top: boolean): string => {
+  const edge = top ? -120 : 120;
+  const part = polygon([...crack, [70, edge], [-70, edge]]);
+  const hue = eggLook[i]!;
+  const inner = toon(shell, hue, {
+    shade: 12,
+    rim: 6,
+    inside: [
+      [-24, -36],
+      [20, -46],
+      [-6, 40],
+      [28, 24],
+      [-32, 24],
+    ]
+      .map(([x, y]) => fill(ellipse(x!, y!, 9), hue.dark, 0.5))
+      .join(''),
+  });
+  return clip(part, inner + clip(shell, outline(`M${crack.map((p) => p.join(' ')).join('L')}`, INK, 7)));
+};
+
+draw('puff', 64, 64, puff);
+draw('sweep', 600, 400, () => `<g transform="translate(0 50)">${sweep()}</g>`, 0.75);
+draw('bubble', 200, 200, bubble);
+draw('rune', 160, 160, rune);
+draw('tombstone', 130, 140, tombstone);
+draw('bang', 200, 200, () => bang(1));
+draw('flame', 90, 140, flame);
+draw('up', 100, 100, () => arrow(true));
+draw('down', 100, 100, () => arrow(false));
+draw('spark', 40, 12, () => fill(blob('-19,0! -4,-4 19,0! -4,4'), '#fff6b0'));
+draw('snow', 40, 40, () => place(0, 0, 0.8, signs.snow));
+for (const i of [0, 1, 2]) {
+  draw(`egg${i + 1}_top`, 120, 170, () => half(i, true));
+  draw(`egg${i + 1}_bottom`, 120, 170, () => half(i, false));
+}
+draw(
+  'beam',
+  120,
+  300,
+  () =>
+    fill(box(-44, -150, 88, 300, 30), hues.orange.base, 0.45) +
+    fill(box(-30, -150, 60, 300, 24), hues.yellow.base, 0.8) +
+    fill(box(-15, -150, 30, 300, 12), '#ffffff'),
+  0.75,
+);
+draw('trail', 40, 100, () => fill(blob('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8));
+draw(
+  'hand',
+  110,
+  130,
+  () =>
+    toon(
+      blob(
+        '-14,-58 -2,-62 8,-54 10,-14! 20,-20 30,-14 40,-10 48,2 46,34 34,56 -4,58 -24,42 -44,14 -42,2 -30,0 -18,14!',
+        0.34,
+      ),
+      hues.white,
+      { shade: 9, rim: 0 },
+    ) +
+    outline('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK, 3.5) +
+    toon(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, rim: 2 }),
+);
+
+/** Pieces of light and smoke that the effect skeletons move. */
+export default pictures;

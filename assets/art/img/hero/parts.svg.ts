@@ -1,0 +1,47 @@
+import { picture, place } from '../../style/draw';
+import {
+  cape,
+  type HeroName,
+  heroArm,
+  heroBody,
+  heroes,
+  heroHead,
+  heroHeadBack,
+  heroLeg,
+} from '../../style/hero';
+import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
+import { turretBase, turretGun } from '../../style/turret';
+import { swordOfTheHero, weapons } from '../../style/weapons';
+
+/** The heroes of the lobby are shown larger than anybody else. */
+const stars: HeroName[] = ['shuai', 'hei', 'mei'];
+
+const pictures: Record<string, string> = {};
+/** Every part turns around the middle of its picture. */
+const part = (path: string, size: number, art: () => string, scale?: number): void => {
+  pictures[`img/hero/${path}`] = picture(size, size, place(size / 2, size / 2, 1, art), { scale });
+};
+
+for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
+  const scale = stars.includes(name) ? 2.4 : undefined;
+  part(`${name}_head`, 180, () => heroHead(look), scale);
+  part(`${name}_head_back`, 180, () => heroHeadBack(look), scale);
+  part(`${name}_body`, 110, () => heroBody(look), scale);
+  part(`${name}_body_back`, 110, () => heroBody(look, true), scale);
+  part(`${name}_arm`, 80, () => heroArm(look), scale);
+  part(`${name}_leg`, 80, () => heroLeg(look), scale);
+  if (scale) part(`${name}_cape`, 210, () => cape(look.cloth), scale);
+}
+part('sword', 130, swordOfTheHero, 2.4);
+for (const id of [1000, 1004, 1005, 1007, 1010, 1012]) part(`w${id}`, 110, weapons[id]!.art);
+
+part('puppy_head', 110, puppyHead);
+part('puppy_body', 110, puppyBody);
+part('puppy_paw', 50, puppyPaw);
+part('puppy_tail', 70, puppyTail);
+
+part('turret_base', 130, turretBase);
+part('turret_gun', 200, turretGun);
+
+/** What the skeletons of fighters are put together from. */
+export default pictures;

@@ -1,0 +1,71 @@
+import {
+  type DragonName,
+  dragonFace,
+  dragonHeadBack,
+  dragonHeadTop,
+  dragonJaw,
+  dragonJoint,
+  dragonJointTop,
+  dragons,
+  dragonTail,
+  dragonTailTop,
+} from '../../style/dragon';
+import { picture, place } from '../../style/draw';
+
+/** Section and tail of each colour in profile, by their rows in the table of monsters. */
+const joints: Record<number, [DragonName, section: boolean]> = {
+  30220: ['teal', true],
+  30240: ['teal', false],
+  30222: ['red', true],
+  30242: ['red', false],
+  30223: ['blue', true],
+  30243: ['blue', false],
+  30224: ['purple', true],
+  30244: ['purple', false],
+  30225: ['sand', true],
+  30245: ['sand', false],
+  30226: ['gold', true],
+  30246: ['gold', false],
+};
+
+const pictures: Record<string, string> = {};
+const draw = (path: string, size: number, art: () => string, scale = 1, angle = 0): void => {
+  pictures[path] = picture(size, size, place(size / 2, size / 2, scale, art, angle));
+};
+
+for (const [id, [name, isSection]] of Object.entries(joints)) {
+  draw(`img/monster/${id}`, 150, () => (isSection ? dragonJoint : dragonTail)(dragons[name]));
+}
+draw('img/monster/30221', 150, () => dragonJointTop(dragons.green));
+draw('img/monster/30241', 150, () => dragonTailTop(dragons.green));
+
+// Heads come in parts that skeletons move.
+for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
+  const look = dragons[name];
+  draw(`img/monster/head_${name}_back`, 200, () => dragonHeadBack(look));
+  draw(`img/monster/head_${name}_jaw`, 200, () => dragonJaw(look));
+  draw(`img/monster/head_${name}`, 200, () => dragonFace(look));
+  draw(`img/monster/head_${name}_angry`, 200, () => dragonFace(look, true));
+}
+for (const name of ['green', 'red', 'divine'] as const) {
+  draw(`img/monster/top_${name}`, 200, () => dragonHeadTop(dragons[name]));
+  draw(`img/monster/top_${name}_angry`, 200, () => dragonHeadTop(dragons[name], true));
+}
+
+// The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
+draw('img/ModeChains/body_sl', 170, () => dragonJoint(dragons.green), 1.13);
+draw('img/ModeChains/tail_sl', 170, () => dragonTail(dragons.green), 1.13);
+draw('img/ModeChains/body1_f', 170, () => dragonJoint(dragons.red), 1.13);
+draw('img/ModeChains/tail1', 170, () => dragonTail(dragons.red), 1.13);
+pictures['img/monster/runner_body'] = picture(
+  120,
+  90,
+  place(60, 45, 0.76, () => dragonJointTop(dragons.green), 180),
+);
+pictures['img/monster/runner_tail'] = picture(
+  120,
+  140,
+  place(60, 74, 0.95, () => dragonTailTop(dragons.green)),
+);
+
+export default pictures;
