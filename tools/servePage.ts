@@ -1,4 +1,5 @@
 import { createServer, type Plugin } from 'vite';
+import { dependencies } from '../package.json';
 
 /** Serves the repository's pages to a browser that is driven by a program: nothing reloads when a file changes. */
 export async function servePage(
@@ -8,7 +9,9 @@ export async function servePage(
   const server = await createServer({
     configFile: false,
     server: { port, headers, hmr: false, watch: null },
-    optimizeDeps: { include: ['pixi.js'] },
+    // A package found only later would reload the page; and `npm start` may be running beside this.
+    optimizeDeps: { include: Object.keys(dependencies), noDiscovery: true },
+    cacheDir: 'node_modules/.cache/pages',
     logLevel: 'error',
     plugins,
   });
