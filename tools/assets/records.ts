@@ -6,7 +6,10 @@ import { attempt, byFolder, readModule, sourceFiles } from './sources';
 
 type Records<T> = Record<string, T>;
 
-/** Single records (`<name>.json`) and families of them (`*.<kind>.ts`, default export: name → record), by path. */
+/**
+ * Single records (`<name>.json`) and families of them (`*.<kind>.ts`, default export: name → record), by path. A few
+ * rigs stand among the pictures, under whole paths.
+ */
 async function readRecords<T>(output: Output, folder: string, kind: string): Promise<Records<T>> {
   const records: Records<T> = {};
   const root = `${folder}/`;
@@ -17,7 +20,7 @@ async function readRecords<T>(output: Output, folder: string, kind: string): Pro
   for (const { file } of sourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
     const family = await attempt(output.problems, file, () => readModule<Records<T>>(file));
     for (const [name, record] of Object.entries(family ?? {})) {
-      records[name.startsWith(root) ? name : root + name] = record;
+      records[name.startsWith(root) || name.startsWith('img/') ? name : root + name] = record;
     }
   }
   return records;
