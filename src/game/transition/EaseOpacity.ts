@@ -22,6 +22,7 @@ export class EaseOpacity extends MVC.DefaultTransition {
     node.active = true;
     node.opacity = 0;
     tween(node)
+      .stopLast()
       .to(this._animInSpeed, { opacity: 255 })
       .call(() => this.onFadeInFinish())
       .start();
@@ -30,6 +31,7 @@ export class EaseOpacity extends MVC.DefaultTransition {
 
   override hide(): void {
     tween(this._view.node)
+      .stopLast()
       .to(this._animOutSpeed, { opacity: 0 })
       .call(() => this.onFadeOutFinish())
       .start();
