@@ -2,9 +2,12 @@ import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { director, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import '#game/module/loading/BanClickView';
 import { LoadingController } from '#game/module/loading/LoadingController';
+import type { LoadingMapView } from '#game/module/loading/LoadingMapView';
+import '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingView';
 import { NotifyID } from '#game/NotifyID';
 import { viewStage } from './viewStage';
@@ -58,4 +61,20 @@ it.each([
   for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
   await stage.seconds(after);
   expect(await tapWorks()).toBe(free);
+});
+
+it('the curtain opens again when the map stands and its text could be read', async () => {
+  const calls: string[] = [];
+  const call = (name: string) => () => void calls.push(name);
+  for (const map of ['first', 'second']) {
+    Notifier.send(ListenID.Game_StartLoadMap, map, call(`${map} closed`), call(`${map} open`));
+    await stage.seconds(0.2);
+    const curtain = UIManager.getView<LoadingMapView>('ui/loading/LoadingMapView')!;
+    expect([curtain.desc.string, curtain.node.active]).toEqual([map, true]);
+    Notifier.send(ListenID.Game_EndLoadMap);
+    expect(curtain.isShowed).toBe(true);
+    await stage.seconds(1);
+    expect(curtain.node.active).toBe(false);
+  }
+  expect(calls).toEqual(['first closed', 'first open', 'second closed', 'second open']);
 });

@@ -35,6 +35,22 @@ describe('a start', { timeout: 30_000 }, () => {
     await game.finish();
   });
 
+  it('opens the level that the host was asked for', async () => {
+    game = await startGame();
+    const { Notifier } = await import('#game/framework/notify/Notifier');
+    const { CallID } = await import('#game/CallID');
+    const { Cfg } = await import('#game/config/Cfg');
+    Notifier.addCall(CallID.Platform_Query, () => ({ mode: Cfg.MiniGameLv.getArray()[0]!.id }));
+    while (!game.heard.some(([name]) => name === 'Game_Load')) await game.stage.frame();
+    const level = Cfg.MiniGameLv.getArray()[0]!;
+    const [, mode, args] = game.heard.at(-1) as [string, number, { param: unknown }];
+    expect([mode, args.param]).toEqual([level.type, { id: level.id, isTryPaly: true }]);
+    expect([
+      game.launcher.scenebg.active,
+      game.heard.some(([name]) => name === 'BottomBar_OpenView'),
+    ]).toEqual([false, false]);
+  });
+
   it('hears when the application goes to the background and comes back', async () => {
     game = await startGame();
     await game.finish();

@@ -33,8 +33,8 @@ export async function startGame(
   for (const [key, value] of stored ?? []) stage.store.set(key, value);
 
   const heard: unknown[][] = [];
-  const { Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy } = ListenID;
-  for (const id of [Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy] as const)
+  const { Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load } = ListenID;
+  for (const id of [Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load] as const)
     Notifier.addListener(id, (...args: unknown[]) => heard.push([ListenID[id], ...args]));
   for (const id of [NotifyID.Time_NewDay, NotifyID.Game_Pause] as const)
     Notifier.addListener(id, (...args: unknown[]) => heard.push([NotifyID[id], ...args]));

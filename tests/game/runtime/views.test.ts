@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { type Component, component, Prefab } from '#engine';
+import { type Component, component, director, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -175,6 +175,17 @@ describe('a view', () => {
     UIManager.Close('ui/Fight');
     await stage.idle();
     expect([fight.isValid, ...isOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+  });
+
+  it('fills the screen, also when the screen changes', async () => {
+    UIManager.Open('ui/Plain');
+    await stage.idle();
+    director.resize(1080, 2340);
+    await stage.frame();
+    const { node, uiMask } = UIManager.getView('ui/Plain')!;
+    const { width, height } = director.windowSize;
+    for (const part of [node, uiMask!]) expect([part.width, part.height]).toEqual([width, height]);
+    expect([node.worldPosition.x, node.worldPosition.y]).toEqual([width / 2, height / 2]);
   });
 
   it('can be closed when a hook of it fails', async () => {

@@ -1,20 +1,20 @@
 import { component, field, Label, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { AnimTransition } from '#game/transition/AnimTransition';
+import { EaseOpacity } from '#game/transition/EaseOpacity';
 
 export interface CurtainParams {
   desc: string;
   /** Runs when the curtain is closed before the old map. */
   openCb?: () => void;
-  /** Runs when the new map may be shown. */
+  /** Runs when it has opened again. */
   closeCb?: () => void;
 }
 
 /** A curtain with a line of text between two maps. */
 @component('LoadingMapView')
 @MVC.uilayer(MVC.eUILayer.Loading)
-@MVC.transition(AnimTransition)
+@MVC.transition(EaseOpacity)
 export class LoadingMapView extends MVC.BaseView {
   @field(Label) desc!: Label;
 
@@ -49,18 +49,14 @@ export class LoadingMapView extends MVC.BaseView {
     tween(this.desc.node).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
+  /** The curtain stays for the next map. */
   override onHideFinish(): void {
-    this.node.active = false;
+    this.params.closeCb?.();
   }
 
   /** The new map stands: the curtain opens, at the earliest when its text could be read. */
   endLoad(): void {
     if (this.isShowFinish) this.hide();
     else this.hideWaits = true;
-  }
-
-  /** The clip "Hide" calls it as soon as the map shows through. */
-  onAnimReady(): void {
-    this.params.closeCb?.();
   }
 }
