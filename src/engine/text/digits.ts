@@ -13,6 +13,8 @@ const NAMES: Record<string, string> = {
   K: 'k',
   M: 'm',
   B: 'b',
+  /** A critical hit's mark. */
+  p: 'crit',
 };
 const CHARACTERS = `0123456789xkmb${Object.keys(NAMES).join('')}`;
 

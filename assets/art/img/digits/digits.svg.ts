@@ -1,6 +1,7 @@
-import { fill, outline, picture } from '../../style/draw';
+import { fill, outline, picture, toon, withPen } from '../../style/draw';
 import { letters } from '../../style/letters';
 import { hues, INK } from '../../style/palette';
+import { polygon } from '../../style/path';
 
 const names: Record<string, string> = {
   '+': 'plus',
@@ -33,10 +34,23 @@ function digit(character: string): string {
   );
 }
 
+/** Stands before a critical hit. */
+function burst(): string {
+  const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
+    const reach = i % 2 ? 8 : 14;
+    const turn = (i * Math.PI) / 8;
+    return [WIDTH / 2 + reach * Math.sin(turn), HEIGHT / 2 - reach * Math.cos(turn)];
+  });
+  return withPen(2.5, () => toon(polygon(rays, 1), hues.yellow, { shade: 2, rim: 1 }));
+}
+
 /** The signs of quickly changing numbers; labels set them side by side, one outline apart. */
-export default Object.fromEntries(
-  [...'0123456789x', ...Object.keys(names)].map((character) => [
-    `img/digits/${names[character] ?? character}`,
-    picture(WIDTH, HEIGHT, digit(character)),
-  ]),
-);
+export default {
+  ...Object.fromEntries(
+    [...'0123456789x', ...Object.keys(names)].map((character) => [
+      `img/digits/${names[character] ?? character}`,
+      picture(WIDTH, HEIGHT, digit(character)),
+    ]),
+  ),
+  'img/digits/crit': picture(WIDTH, HEIGHT, burst()),
+};

@@ -4,6 +4,8 @@ import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 
 const WIDEST = 300;
+/** Height of the bubble's tail below its round part. */
+const TAIL = 14;
 
 /** A speech bubble that pops up over a fighter, stays and goes back to the pool. */
 @component('DialogBox')
@@ -37,7 +39,8 @@ export class DialogBox extends Component {
     if (!this.isValid) return;
     const text = this.rText.node;
     if (text.width > WIDEST) this.rText.maxWidth = WIDEST;
-    text.x = -(text.width - 20) / 2;
-    this.node.width = text.width + 40;
+    text.x = -text.width / 2;
+    this.node.setContentSize(text.width + 40, text.height + 44);
+    text.y = (this.node.height + TAIL) / 2;
   }
 }

@@ -1,8 +1,10 @@
 import { Component, component, director, field, Label, Layout, Overflow } from '#engine';
 
 const WIDEST = 600;
+/** Room above and below the text on its band. */
+const MARGIN = 36;
 
-/** The text of a tip, wrapped when it is longer than the screen likes. */
+/** The text of a tip on its band, wrapped when it is longer than the screen likes. */
 @component('NormalTips')
 export class NormalTips extends Component {
   @field(Label) label!: Label;
@@ -12,21 +14,24 @@ export class NormalTips extends Component {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
     this.node.opacity = 0;
-    director.nextTurn(() => this.fit());
+    director.nextTurn(() => this.fitWidth());
     return this;
   }
 
-  private fit(): void {
-    if (!this.isValid) return;
-    const panel = this.node.children[0];
-    if (panel && panel.width > WIDEST) {
-      const layout = panel.getComponent(Layout);
+  private fitWidth(): void {
+    const band = this.isValid && this.node.children[0];
+    if (!band) return;
+    if (band.width > WIDEST) {
+      const layout = band.getComponent(Layout);
       if (layout) layout.enabled = false;
       this.label.node.width = WIDEST;
-      panel.width = WIDEST;
+      band.width = WIDEST;
       this.label.overflow = Overflow.RESIZE_HEIGHT;
       if (layout) layout.enabled = true;
     }
     this.node.opacity = 255;
+    director.nextTurn(() => {
+      if (this.isValid) band.height = this.label.node.height + MARGIN;
+    });
   }
 }
