@@ -40,10 +40,7 @@ export class LayerRoots {
 
   /** Gives the layers, and the views that fill them, the size of the visible area. */
   resize(): void {
-    const { designSize, canvasSize } = director;
-    const scale = Math.min(canvasSize.width / designSize.width, canvasSize.height / designSize.height);
-    const width = canvasSize.width / scale;
-    const height = canvasSize.height / scale;
+    const { width, height } = director.windowSize;
     for (const layer of this.layers.values()) {
       const before = layer.size.clone();
       for (const view of layer.children) {
