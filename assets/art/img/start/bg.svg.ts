@@ -1,4 +1,5 @@
-import { type DragonLook, dragonHead, dragonJoint, dragons, dragonTail } from '../../style/dragon';
+import { type DragonLook, dragonHead, dragons } from '../../style/dragon';
+import { dragonBody, type Way } from '../../style/dragonBody';
 import { clip, fill, glow, gradient, outline, picture, place, toon, withPen } from '../../style/draw';
 import { heroes, heroFigure } from '../../style/hero';
 import { hues } from '../../style/palette';
@@ -38,7 +39,7 @@ const sky =
   ]);
 
 /** Way of the dragon from the far hills to the front: x, y, size. */
-const way: readonly (readonly [number, number, number])[] = [
+const way: Way = [
   [455, 868, 0.16],
   [560, 880, 0.2],
   [640, 905, 0.26],
@@ -54,47 +55,8 @@ const way: readonly (readonly [number, number, number])[] = [
   [630, 830, 1.3],
 ];
 
-/** Links along the way, each a third of its width from the last one. */
-function links(): [number, number, number, number][] {
-  const list: [number, number, number, number][] = [];
-  let next = 0;
-  let walked = 0;
-  for (let i = 0; i < way.length - 1; i++) {
-    const p = [
-      way[Math.max(0, i - 1)]!,
-      way[i]!,
-      way[i + 1]!,
-      way[Math.min(way.length - 1, i + 2)]!,
-    ] as const;
-    const at = (axis: 0 | 1 | 2, t: number): number => {
-      const [a, b, c, d] = p.map((q) => q[axis]) as [number, number, number, number];
-      return (
-        0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t ** 3)
-      );
-    };
-    for (let k = 0; k < 60; k++) {
-      const [x0, y0, x1, y1] = [at(0, k / 60), at(1, k / 60), at(0, (k + 1) / 60), at(1, (k + 1) / 60)];
-      walked += Math.hypot(x1 - x0, y1 - y0);
-      const size = at(2, k / 60);
-      if (walked >= next) {
-        list.push([x1, y1, size, Math.atan2(y1 - y0, x1 - x0)]);
-        next = walked + size * 50;
-      }
-    }
-  }
-  return list;
-}
-
-function dragon(look: DragonLook): string {
-  const body = links().map(([x, y, size, angle], i) => {
-    const left = Math.cos(angle) < 0;
-    const turn = (angle * 180) / Math.PI - (left ? 180 : 0);
-    return withPen(Math.min(5, 2 + size * 3), () =>
-      place(x, y, size, () => (i ? dragonJoint(look) : dragonTail(look)), turn, left),
-    );
-  });
-  return body.join('') + withPen(5.5, () => place(556, 752, 1.72, () => dragonHead(look, true), -14, true));
-}
+const dragon = (look: DragonLook): string =>
+  dragonBody(look, way) + withPen(5.5, () => place(556, 752, 1.72, () => dragonHead(look, true), -14, true));
 
 const far =
   place(610, 330, 1.1, () => cloud()) +

@@ -1,0 +1,191 @@
+import { clip, fill, gradient, outline, picture, place, shine, toon } from '../../style/draw';
+import { lettering } from '../../style/lettering';
+import { fragments } from '../../style/money';
+import { type Hue, hues, rarityHues } from '../../style/palette';
+import { box, ellipse, polygon, shift, star } from '../../style/path';
+
+/** Standing card: coloured head with rays for the picture, paper below for the text. */
+function card(width: number, height: number, hue: Hue, head: number): string {
+  const whole = box(3, 3, width - 6, height - 6, 24);
+  const middle = width / 2;
+  const rays = Array.from({ length: 10 }, (_, i) => {
+    const at = (turn: number): [number, number] => [
+      middle + Math.cos(turn) * height,
+      head * 0.55 + Math.sin(turn) * height,
+    ];
+    return fill(
+      polygon([[middle, head * 0.55], at((i * Math.PI) / 5), at((i * Math.PI) / 5 + 0.3)]),
+      hue.light,
+      0.35,
+    );
+  }).join('');
+  const paper = box(14, head, width - 28, height - head - 18, 14);
+  return (
+    fill(whole, hue.dark) +
+    clip(
+      shift(whole, 0, -7),
+      fill(whole, hue.base) +
+        rays +
+        gradient(
+          whole,
+          [0, 0, 0, head],
+          [
+            [0, '#ffffff', 0.35],
+            [1, '#ffffff', 0],
+          ],
+        ),
+    ) +
+    fill(paper, hues.cream.light) +
+    clip(paper, fill(box(0, head, width, 6), hues.cream.dark)) +
+    shine(22, 15, 9, 3.5, -30) +
+    outline(whole)
+  );
+}
+
+const tag = (text: string, hue: Hue): string =>
+  picture(
+    60,
+    40,
+    toon(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, rim: 3 }) +
+      place(30, 20, 1, () => lettering(text, 26, hues.white, 1, 0)),
+  );
+
+const gold: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
+const pictures: Record<string, string> = {};
+const draw = (name: string, text: string): void => {
+  pictures[`img/ModeBackpackHero/${name}`] = text;
+};
+
+rarityHues.forEach((hue, i) => {
+  const name = String(i + 1).padStart(2, '0');
+  draw(`bg_buff_${name}`, picture(210, 320, card(210, 320, hue, 150)));
+  if (i < 4)
+    draw(
+      `bg_option_${name}`,
+      picture(160, 200, card(160, 200, hue, 150), { border: { left: 40, right: 40, top: 60, bottom: 60 } }),
+    );
+});
+draw(
+  'img_buff_xcd',
+  picture(
+    210,
+    320,
+    card(210, 320, gold, 150) +
+      [
+        [30, 40],
+        [182, 34],
+        [176, 128],
+        [32, 126],
+      ]
+        .map(([x, y]) => fill(star(x!, y!, 10, 3, 4), '#ffffff'))
+        .join(''),
+  ),
+);
+// The three offers of a fourth level.
+[hues.blue, hues.purple, hues.orange].forEach((hue, i) => {
+  draw(`ui/bg_buff_0${[8, 6, 7][i]}`, picture(210, 360, card(210, 360, hue, 160)));
+});
+(['01', '03', '04', '05'] as const).forEach((name, i) => {
+  draw(
+    `icon_card_${name}`,
+    picture(
+      90,
+      90,
+      place(45, 45, 0.9, () => fragments(rarityHues[i]!)),
+    ),
+  );
+});
+Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, text], i) => {
+  draw(`role/${name}`, tag(text, rarityHues[i]!));
+});
+draw('role/bg_level', picture(40, 40, toon(ellipse(20, 20, 17), hues.white, { shade: 4, rim: 0 })));
+
+const levelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
+levelHues.forEach((hue, i) => {
+  const digit = place(18, 18, 1, () => lettering(String(i + 1), 20, hues.white, 1, 0));
+  draw(
+    `mergeLv${i + 1}`,
+    picture(36, 36, toon(polygon('18,2 32,10 32,26 18,34 4,26 4,10', 3), hue, { shade: 4, rim: 3 }) + digit),
+  );
+});
+
+const arrow = (hue: Hue, turn: number): string =>
+  picture(
+    28,
+    28,
+    place(
+      14,
+      14,
+      1,
+      () => toon(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, rim: 2 }),
+      turn,
+    ),
+  );
+draw('icon_shengji', arrow(hues.green, 0));
+draw('icon_xiajiang', arrow(hues.red, 180));
+
+/** Rows of the video ladder: claimed, to be claimed, locked. */
+([hues.steel, hues.yellow, hues.blue] as const).forEach((hue, i) => {
+  const whole = box(3, 3, 634, 124, 28);
+  draw(
+    `adreward/bg_AdReward_0${i + 1}`,
+    picture(
+      640,
+      130,
+      fill(whole, hue.dark) +
+        clip(shift(whole, 0, -7), fill(whole, hue.base) + fill(box(16, 12, 608, 44, 20), hue.light, 0.45)) +
+        shine(26, 18, 9, 4) +
+        outline(whole),
+      {
+        border: { left: 60, right: 60, top: 60, bottom: 60 },
+      },
+    ),
+  );
+});
+
+/** Glass over cells that a video opens. */
+const glass = (d: string): string =>
+  clip(d, fill(d, hues.ice.base, 0.35) + fill(shift(d, 6, 8), hues.ice.light, 0.25)) +
+  outline(d, '#ffffff', 5) +
+  shine(30, 26, 14, 6) +
+  shine(54, 18, 5, 3);
+draw('gezi_bubble_01', picture(330, 110, glass(box(6, 6, 318, 98, 40))));
+draw('gezi_bubble_02', picture(220, 220, glass(polygon('6,6 104,6 104,116 214,116 214,214 6,214', 36))));
+draw('gezi_bubble_03', picture(220, 110, glass(box(6, 6, 208, 98, 40))));
+
+/** Sixth of a wheel, its point at the bottom. */
+rarityHues.slice(0, 4).forEach((hue, i) => {
+  const sector = 'M130 256L4 38C80 -8 180 -8 256 38Z';
+  draw(
+    `turntable/img_zp_sy${i + 1}`,
+    picture(
+      260,
+      260,
+      clip(
+        sector,
+        fill(sector, hue.base) +
+          fill('M130 256L4 38C30 22 60 10 92 6L130 256Z', hue.light, 0.45) +
+          fill('M4 38C80 -8 180 -8 256 38L246 54C176 14 84 14 14 54Z', hue.dark),
+      ) + outline(sector),
+    ),
+  );
+});
+
+const bubbles: [string, Hue][] = [
+  ['hui', hues.grey],
+  ['lan', hues.blue],
+  ['zi', hues.purple],
+  ['cheng', hues.orange],
+  ['h', hues.red],
+];
+for (const [name, hue] of bubbles) {
+  pictures[`img/buff/img_buff_${name}`] = picture(
+    90,
+    90,
+    toon(ellipse(45, 45, 41), hue, { shade: 8, rim: 5 }) +
+      fill(ellipse(45, 45, 31), hue.light, 0.3) +
+      shine(26, 23, 9, 5),
+  );
+}
+
+export default pictures;

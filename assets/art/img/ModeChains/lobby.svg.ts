@@ -1,0 +1,80 @@
+import { fill, glow, gradient, picture, place, withPen } from '../../style/draw';
+import { type Land, lands, scatter } from '../../style/lands';
+import { box, ellipse, polygon } from '../../style/path';
+import { castle, cloud, hill, mountain, pine } from '../../style/scenery';
+
+const WIDTH = 750;
+const HEIGHT = 1700;
+
+/** Page behind the lobby: sky above, a quiet field below, on which cards and buttons stand. */
+function page(land: Land, light: string): string {
+  const random = scatter(4);
+  const [top, middle, bottom] = land.sky;
+  const stands = (
+    [
+      [50, 1010],
+      [705, 1030],
+      [20, 1130],
+      [738, 1170],
+      [34, 1290],
+      [716, 1330],
+    ] as const
+  )
+    .map(
+      ([x, y], i) =>
+        fill(ellipse(x + 6, y + 2, 46, 12), '#2b1a40', 0.2) +
+        place(x, y, 1.25 + i * 0.08, land.tall[i % land.tall.length]!),
+    )
+    .join('');
+  const rays = Array.from({ length: 14 }, (_, i) => {
+    const at = (turn: number): [number, number] => [375 + Math.cos(turn) * 1500, 760 + Math.sin(turn) * 1500];
+    return fill(polygon([[375, 760], at((i * Math.PI) / 7), at((i * Math.PI) / 7 + 0.2)]), '#ffffff', 0.1);
+  }).join('');
+  return (
+    gradient(
+      box(0, 0, WIDTH, 1000),
+      [0, 0, 0, 900],
+      [
+        [0, top],
+        [0.55, middle],
+        [1, bottom],
+      ],
+    ) +
+    rays +
+    glow(375, 760, 420, [
+      [0, light, 0.85],
+      [1, light, 0],
+    ]) +
+    (
+      [
+        [130, 250, 1.1],
+        [620, 330, 1],
+        [60, 520, 0.8],
+        [690, 600, 0.7],
+        [400, 130, 0.8],
+      ] as const
+    )
+      .map(([x, y, s]) => place(x, y, s, () => cloud(...(land.clouds ?? []))))
+      .join('') +
+    mountain(120, 900, 420, 260, land.far) +
+    mountain(620, 900, 460, 320, land.far) +
+    hill('-20,880 160,850 340,872 520,850 770,866', land.far, 12) +
+    place(560, 862, 1.3, () => castle()) +
+    [150, 176, 202].map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => pine(undefined, false))).join('') +
+    hill('-20,944 190,920 400,938 600,916 770,936', land.mid, 14) +
+    hill('-20,1020 190,996 400,1014 600,996 770,1016', land.ground, 16) +
+    Array.from({ length: 26 }, (_, i) =>
+      withPen(2.5, () =>
+        place(random() * WIDTH, 1070 + (i + random()) * 24, 0.8, land.small[i % land.small.length]!),
+      ),
+    ).join('') +
+    stands
+  );
+}
+
+/** Backgrounds of the chapter page by difficulty. */
+export default {
+  'img/ModeChains/bg/bg_ptms': picture(WIDTH, HEIGHT, page(lands[0]!, '#fffbe0'), { alone: true, scale: 1 }),
+  'img/ModeChains/bg/bg_knms': picture(WIDTH, HEIGHT, page(lands[5]!, '#ffd8f0'), { alone: true, scale: 1 }),
+  'img/ModeChains/bg/bg_dyms': picture(WIDTH, HEIGHT, page(lands[7]!, '#ffb060'), { alone: true, scale: 1 }),
+};

@@ -1,0 +1,95 @@
+import { dragonHead, dragons } from '../../style/dragon';
+import { fill, outline, picture, place, shine, toon } from '../../style/draw';
+import { heroes, heroPortrait } from '../../style/hero';
+import { type Hue, hues, INK } from '../../style/palette';
+import { blob, box, ellipse, polygon, star } from '../../style/path';
+import { weapons } from '../../style/weapons';
+import { zombieHead, zombies } from '../../style/zombie';
+
+const SIZE = 160;
+
+/** Round window with a scene that reaches over its rim. */
+function icon(hue: Hue, art: () => string): string {
+  const rays = Array.from(
+    { length: 8 },
+    (_, i) =>
+      `<g transform="rotate(${i * 45 + 10})">${fill(polygon('0,0 -16,-90 16,-90'), hue.light, 0.4)}</g>`,
+  ).join('');
+  return picture(
+    SIZE,
+    SIZE,
+    place(
+      80,
+      82,
+      1,
+      () =>
+        toon(ellipse(0, 0, 70), hue, { shade: 10, rim: 6, inside: rays }) +
+        outline(ellipse(0, 0, 61), hue.dark, 3) +
+        art(),
+    ),
+  );
+}
+
+const bullet = (x: number, y: number, angle: number, scale = 1): string =>
+  place(
+    x,
+    y,
+    scale,
+    () =>
+      toon(blob('-9,16! -9,-8 0,-28 9,-8 9,16!'), hues.yellow, { shade: 4, rim: 3 }) +
+      toon(box(-11, 14, 22, 11, 3), hues.orange, { shade: 3, rim: 2 }),
+    angle,
+  );
+
+const ball = (x: number, y: number): string =>
+  toon(ellipse(x, y, 17), hues.red, { shade: 6, rim: 4 }) + shine(x - 6, y - 8, 5, 3);
+
+/** Signs of the modes in the game hub. */
+export default {
+  'img/ModeChains/icon_tcl': icon(hues.blue, () => place(-4, 4, 0.76, () => dragonHead(dragons.red, true))),
+  'img/ModeTKnife/icon_sjxyx': icon(
+    hues.purple,
+    () =>
+      outline('M-62 46C-30 -24 10 -40 34 -28', INK, 9) +
+      outline('M-62 46C-30 -24 10 -40 34 -28', '#ffffff', 3.5).replace('/>', ' stroke-dasharray="10 10"/>') +
+      place(18, 6, 1.5, weapons[1000]!.art, 58),
+  ),
+  'img/ModePickupBullet/icon_zbzd': icon(
+    hues.teal,
+    () => bullet(-34, 14, -24, 1.5) + bullet(34, 14, 24, 1.5) + bullet(0, -2, 0, 1.8),
+  ),
+  'img/ModeBulletsRebound/icon_tltq': icon(
+    hues.green,
+    () =>
+      toon(box(-66, 34, 132, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
+      outline('M-50 -44L-16 30L18 -22L38 10', INK, 10) +
+      outline('M-50 -44L-16 30L18 -22L38 10', '#ffffff', 4).replace('/>', ' stroke-dasharray="10 9"/>') +
+      ball(42, 6),
+  ),
+  'img/ModeTideDefend/icon_mtwf': icon(
+    hues.night,
+    () =>
+      place(-36, 12, 0.8, () => zombieHead(zombies.courier)) +
+      place(40, 14, 0.8, () => zombieHead(zombies.bucket)) +
+      place(0, 26, 1.05, () => zombieHead(zombies.small)),
+  ),
+  'img/ModeManGuards/icon_ydsc': icon(
+    hues.orange,
+    () =>
+      toon(ellipse(12, 0, 44), hues.red, { shade: 6, rim: 4 }) +
+      fill(ellipse(12, 0, 32), '#ffffff') +
+      fill(ellipse(12, 0, 21), hues.red.base) +
+      fill(ellipse(12, 0, 9), '#ffffff') +
+      outline('M-66 26L4 2', INK, 12) +
+      outline('M-66 26L4 2', hues.yellow.base, 5) +
+      bullet(20, -4, 70, 1.3) +
+      fill(star(44, -34, 13, 6, 8), hues.yellow.light),
+  ),
+  'img/ModeAllOutAttack/icon_qjcj': icon(
+    hues.red,
+    () =>
+      place(-40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
+      place(40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
+      place(0, 14, 1.02, () => heroPortrait(heroes.golden)),
+  ),
+};

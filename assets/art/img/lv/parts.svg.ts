@@ -1,0 +1,115 @@
+import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
+import { dragonBody } from '../../style/dragonBody';
+import { fill, glow, picture, place, shine, toon } from '../../style/draw';
+import { lands } from '../../style/lands';
+import { hues } from '../../style/palette';
+import { blob, box, ellipse, polygon } from '../../style/path';
+import { scene } from '../../style/scene';
+import { weapons } from '../../style/weapons';
+
+const WIDTH = 660;
+const HEIGHT = 220;
+
+function banner(land: number, behind: string, front = ''): string {
+  return picture(
+    WIDTH,
+    HEIGHT,
+    scene(lands[land]!, {
+      width: WIDTH,
+      height: HEIGHT,
+      seed: land + 5,
+      horizon: 104,
+      behind,
+      front,
+      corner: 30,
+    }),
+    { alone: true },
+  );
+}
+
+const long = (look: DragonLook): string =>
+  dragonBody(look, [
+    [250, 96, 0.16],
+    [380, 84, 0.22],
+    [560, 96, 0.3],
+    [600, 140, 0.4],
+    [470, 160, 0.5],
+    [330, 130, 0.56],
+  ]) + place(318, 96, 0.86, () => dragonHead(look, true), -4, true);
+
+const divine =
+  glow(440, 100, 150, [
+    [0, '#fff2b0', 0.9],
+    [1, '#fff2b0', 0],
+  ]) +
+  dragonBody(dragons.divine, [
+    [210, 80, 0.3],
+    [270, 150, 0.4],
+    [440, 120, 0.5],
+    [590, 150, 0.4],
+    [640, 200, 0.34],
+  ]) +
+  place(440, 104, 0.98, () => dragonHeadTop(dragons.divine, true));
+
+const gunfire =
+  [405, 455]
+    .map((x, i) =>
+      place(
+        x,
+        128 + i * 9,
+        0.62,
+        () => toon(blob('-26,0! -8,-9 16,-9 26,0 16,9 -8,9'), hues.yellow, { shade: 4, rim: 3 }),
+        10,
+      ),
+    )
+    .join('') + place(555, 150, 1.5, weapons[1010]!.art, 10, true);
+
+/** A palisade across the field at the hero's line. */
+const fence =
+  toon(box(-10, 52, 770, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
+  toon(box(-10, 84, 770, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
+  Array.from({ length: 15 }, (_, i) => {
+    const x = i * 51 + 2;
+    const top = i % 2 ? 26 : 18;
+    return (
+      toon(
+        polygon(
+          [
+            [x, top + 16],
+            [x + 17, top - 8],
+            [x + 34, top + 16],
+            [x + 34, 114],
+            [x, 114],
+          ],
+          5,
+        ),
+        hues.wood,
+        { shade: 6, rim: 4 },
+      ) +
+      fill(ellipse(x + 17, 61, 3.5), hues.wood.dark) +
+      fill(ellipse(x + 17, 93, 3.5), hues.wood.dark)
+    );
+  }).join('');
+
+const platform =
+  toon(blob('10,46! 18,20 60,10 240,10 282,20 290,46! 282,86 240,110 60,110 18,86'), hues.grey, {
+    shade: 12,
+    rim: 0,
+  }) +
+  toon(ellipse(150, 42, 138, 32), hues.steel, { shade: 5, rim: 4 }) +
+  toon(ellipse(150, 40, 100, 20), hues.ice, { shade: 0, rim: 3 }) +
+  shine(80, 36, 18, 5, -8);
+
+export default {
+  // Banners of the challenges.
+  'img/lv/act2': banner(10, divine),
+  'img/lv/act3': banner(0, long(dragons.teal)),
+  'img/lv/act4': banner(7, long(dragons.lava)),
+  'img/lv/act5': banner(
+    2,
+    place(70, 20, 0.8, () => long(dragons.green)),
+    gunfire,
+  ),
+  'img/lv/fence': picture(750, 120, fence),
+  'img/lv/platform': picture(300, 120, platform),
+};

@@ -1,0 +1,86 @@
+import { clip, fill, glow, gradient, outline, place, withPen } from './draw';
+import { type Land, scatter } from './lands';
+import { box, polygon } from './path';
+import { cloud, hill, mountain } from './scenery';
+
+interface SceneOptions {
+  width: number;
+  height: number;
+  seed: number;
+  /** Height of the skyline. */
+  horizon: number;
+  /** Drawn behind the near ground, and upon it. */
+  behind?: string;
+  front?: string;
+  corner?: number;
+}
+
+/** A landscape from the side: sky with sun, mountains, two hills, the near ground and what grows there. */
+export function scene(
+  land: Land,
+  { width, height, seed, horizon, behind = '', front = '', corner = 0 }: SceneOptions,
+): string {
+  const random = scatter(seed);
+  const [top, middle, bottom] = land.sky;
+  const sunX = width * (0.2 + random() * 0.6);
+  const sunY = horizon * (0.42 + random() * 0.3);
+  const wave = (y: number, swing: number): [number, number][] =>
+    [-0.05, 0.17, 0.4, 0.62, 0.85, 1.05].map((part) => [part * width, y + (random() - 0.5) * swing]);
+  const frame = box(0, 0, width, height, corner);
+  const rays = Array.from({ length: 12 }, (_, i) => {
+    const at = (turn: number): [number, number] => [
+      sunX + Math.cos(turn) * width * 1.5,
+      sunY + Math.sin(turn) * width * 1.5,
+    ];
+    return fill(polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]), '#ffffff', 0.1);
+  }).join('');
+  const ground = horizon + (height - horizon) * 0.5;
+  const stands = [0.04, 0.96, 0.13, 0.88]
+    .map((part, i) => {
+      const art = land.tall[i % land.tall.length]!;
+      return place(part * width, ground + 16 + i * 12, 0.8 + i * 0.1, art);
+    })
+    .join('');
+  const sprinkles = Array.from({ length: 7 }, (_, i) =>
+    withPen(3, () =>
+      place(
+        random() * width,
+        ground + 40 + random() * (height - ground - 50),
+        0.8,
+        land.small[i % land.small.length]!,
+      ),
+    ),
+  ).join('');
+  return (
+    clip(
+      frame,
+      gradient(
+        frame,
+        [0, 0, 0, horizon],
+        [
+          [0, top],
+          [0.6, middle],
+          [1, bottom],
+        ],
+      ) +
+        rays +
+        glow(sunX, sunY, width * 0.2, [
+          [0, '#fffbe0', 1],
+          [0.35, '#fff2b0', 0.95],
+          [0.45, '#ffe98a', 0.4],
+          [1, '#ffe98a', 0],
+        ]) +
+        place(width * random(), horizon * 0.25, width / 900, () => cloud(...(land.clouds ?? []))) +
+        place(width * random(), horizon * 0.55, width / 1200, () => cloud(...(land.clouds ?? []))) +
+        mountain(width * 0.2, horizon + 20, width * 0.5, horizon * 0.5, land.far) +
+        mountain(width * 0.78, horizon + 20, width * 0.6, horizon * 0.62, land.far) +
+        hill(wave(horizon, 26), land.far, 8) +
+        hill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
+        behind +
+        hill(wave(ground, 22), land.ground, 12) +
+        stands +
+        sprinkles +
+        front,
+    ) + (corner ? outline(box(2, 2, width - 4, height - 4, corner)) : '')
+  );
+}
