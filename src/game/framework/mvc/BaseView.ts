@@ -164,10 +164,10 @@ export class BaseView extends ResKeeper {
   /** `argument` is told to the opener; a function runs when the view has gone. */
   close(argument?: unknown): void {
     if (!this._isOpened) return;
-    this.attempt('close callback', () => this._openArgs?.callback?.(argument ? 0 : 1));
     this._closeCall = argument;
     this._isOpened = false;
     this.callClose = true;
+    this.attempt('close callback', () => this._openArgs?.callback?.(argument ? 0 : 1));
     if (this._isShowed) this.hide();
     else this.toClose();
   }
