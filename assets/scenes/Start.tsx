@@ -24,9 +24,8 @@ export default (
       <ExSprite spriteFrame="img/start/bg" />
     </node>
     <node name="loading" group="UI" size={SCREEN}>
-      <Picture name="quorinlogo" image="img/start/maker" x={-318} y={600} />
-      <Picture image="img/start/logo_dragon" y={338} />
-      <Picture name="gamelogo" size={[680, 230]} y={490} />
+      <Picture name="quorinlogo" image="img/start/maker" x={-322} y={612} />
+      <Picture name="gamelogo" size={[680, 230]} y={436} />
       <Bar name="progress" size={[560, 38]} y={-506} />
       <Caption name="progressText" text="%d%" fontSize={26} y={-505} />
       <Caption text="健康游戏忠告" fontSize={22} y={-556} />

@@ -1,4 +1,3 @@
-import { dragonHead, dragonJoint, dragons, dragonTail } from '../../style/dragon';
 import { picture, place, toon } from '../../style/draw';
 import { lettering } from '../../style/lettering';
 import { hues } from '../../style/palette';
@@ -6,16 +5,7 @@ import { ellipse, polygon } from '../../style/path';
 
 const WIDTH = 680;
 
-/** The words alone: the dragon and the sword around them are the same in every language. */
 const title = (art: () => string): string => picture(WIDTH, 230, place(WIDTH / 2, 112, 1, art));
-
-/** The long dragon crawls along under the words. */
-const dragon = (): string =>
-  place(46, 66, 0.36, () => dragonTail(dragons.red)) +
-  Array.from({ length: 26 }, (_, i) =>
-    place(68 + i * 19, 66 + Math.sin(i * 0.75) * 7, 0.38, () => dragonJoint(dragons.red)),
-  ).join('') +
-  place(596, 58, 0.66, () => dragonHead(dragons.red, true));
 
 /** A small neutral stamp for whoever publishes the game. */
 const maker =
@@ -32,5 +22,4 @@ export default {
       place(0, -52, 1, () => lettering('LONG DRAGON', 78, hues.yellow, 4, 1)) +
       place(0, 50, 1, () => lettering('SHORT SWORD', 78, hues.ice, 4, 1)),
   ),
-  'img/start/logo_dragon': picture(WIDTH, 132, place(0, 8, 1, dragon)),
 };
