@@ -8,11 +8,14 @@ const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
 
 /** Opens the page's canvas and shows the start scene; its launcher does the rest. */
 async function start(): Promise<void> {
-  await boot(document.querySelector('canvas')!);
+  const canvas = document.querySelector('canvas')!;
+  await boot(canvas);
   await new Promise<void>((done, failed) => {
     assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
   });
   director.runScene(await assets.load('scenes/Start', Prefab));
+  canvas.hidden = false;
+  document.querySelector('#wait')!.remove();
 }
 
 start().catch((error) => {

@@ -1,15 +1,7 @@
-import {
-  type BLEND_MODES,
-  type Shader,
-  STENCIL_MODES,
-  State,
-  type TextureSource,
-  type WebGLRenderer,
-} from 'pixi.js';
+import { type BLEND_MODES, type Shader, STENCIL_MODES, State, type TextureSource } from 'pixi.js';
 import { batchShaders } from './batchShader';
+import { type Gpu, MOST_TEXTURES } from './Gpu';
 import type { QuadBuffer } from './QuadBuffer';
-
-const MOST_TEXTURES = 16;
 
 /** Quads that go to the GPU together. */
 export class DrawCall {
@@ -30,13 +22,13 @@ export class BatchSender {
   private readonly shaders: ReturnType<typeof batchShaders>;
   private readonly state = State.for2d();
 
-  constructor(private readonly renderer: WebGLRenderer) {
-    this.mostTextures = Math.min(MOST_TEXTURES, renderer.limits.maxBatchableTextures);
+  constructor(private readonly gpu: Gpu) {
+    this.mostTextures = Math.min(MOST_TEXTURES, gpu.limits.maxBatchableTextures);
     this.shaders = batchShaders(this.mostTextures);
   }
 
   send(quads: QuadBuffer, calls: readonly DrawCall[], count: number): void {
-    const { renderer } = this;
+    const { gpu } = this;
     let bound: Shader | null = null;
     quads.upload();
     for (let index = 0; index < count; index++) {
@@ -47,19 +39,19 @@ export class BatchSender {
       const shader = isStencil ? this.shaders.stencil : this.shaders.paint;
       if (shader !== bound) {
         bound = shader;
-        renderer.shader.bind(shader);
-        renderer.geometry.bind(quads.geometry, shader.glProgram);
+        gpu.shader.bind(shader);
+        gpu.geometry.bind(quads.geometry, shader.glProgram);
       }
       for (let slot = 0; slot < call.textureCount; slot++) {
-        renderer.texture.bindSource(call.textures[slot]!, slot);
+        gpu.texture.bindSource(call.textures[slot]!, slot);
       }
-      renderer.stencil.setStencilMode(call.stencil, call.level);
-      renderer.colorMask.setMask(isStencil ? 0 : 0xf);
+      gpu.stencil.setStencilMode(call.stencil, call.level);
+      gpu.colorMask.setMask(isStencil ? 0 : 0xf);
       this.state.blendMode = call.blend;
-      renderer.state.set(this.state);
-      renderer.geometry.draw('triangle-list', call.quads * 6, call.first * 6);
+      gpu.state.set(this.state);
+      gpu.geometry.draw('triangle-list', call.quads * 6, call.first * 6);
     }
-    renderer.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
-    renderer.colorMask.setMask(0xf);
+    gpu.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
+    gpu.colorMask.setMask(0xf);
   }
 }

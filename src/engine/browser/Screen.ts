@@ -1,9 +1,9 @@
-import { RenderContainer, WebGLRenderer } from 'pixi.js';
 import { Camera } from '../core/camera';
 import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
 import { BatchPainter } from './BatchPainter';
 import { BatchSender } from './BatchSender';
+import { drawPicture, type Gpu, openGpu } from './Gpu';
 import { TextPictures } from './TextPictures';
 
 /** Finer than this nobody sees on a phone, but its GPU pays for it. */
@@ -13,28 +13,19 @@ const FINEST = 2;
 export class Screen {
   readonly texts: TextPictures;
   private readonly painter: BatchPainter;
-  private readonly stage: RenderContainer;
   private shownVersion = -1;
+  private readonly flush = () => this.painter.flush();
 
   static async open(canvas: HTMLCanvasElement): Promise<Screen> {
-    const renderer = new WebGLRenderer();
-    await renderer.init({
-      canvas,
-      skipExtensionImports: true,
-      backgroundColor: 0x000000,
-      antialias: false,
-      powerPreference: 'high-performance',
-    });
-    return new Screen(renderer, canvas);
+    return new Screen(await openGpu(canvas), canvas);
   }
 
   private constructor(
-    private readonly renderer: WebGLRenderer,
+    private readonly gpu: Gpu,
     readonly canvas: HTMLCanvasElement,
   ) {
-    this.painter = new BatchPainter(new BatchSender(renderer));
-    this.stage = new RenderContainer(() => this.painter.flush());
-    this.texts = new TextPictures(renderer);
+    this.painter = new BatchPainter(new BatchSender(gpu));
+    this.texts = new TextPictures(gpu);
     canvas.addEventListener('webglcontextrestored', () => {
       this.texts.redraw();
       this.refresh();
@@ -43,9 +34,9 @@ export class Screen {
 
   /** Size on the page in CSS pixels. */
   resize(width: number, height: number): void {
-    this.renderer.resize(width, height, Math.min(window.devicePixelRatio, FINEST));
+    this.gpu.resize(width, height, Math.min(window.devicePixelRatio, FINEST));
     director.resize(width, height);
-    this.texts.density = this.canvas.width / director.windowSize.width;
+    this.texts.setDensity(this.canvas.width / director.windowSize.width);
     this.refresh();
   }
 
@@ -56,7 +47,7 @@ export class Screen {
 
   /** A picture that still stands costs nothing: the canvas keeps it. */
   draw(): void {
-    if (director.drawVersion === this.shownVersion || this.renderer.context.isLost) return;
+    if (director.drawVersion === this.shownVersion || this.gpu.context.isLost) return;
     this.shownVersion = director.drawVersion;
     this.painter.begin();
     const { width, height } = director.windowSize;
@@ -67,6 +58,6 @@ export class Screen {
       this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
-    this.renderer.render(this.stage);
+    drawPicture(this.gpu, this.flush);
   }
 }

@@ -1,19 +1,31 @@
-import { ImageSource, type WebGLRenderer } from 'pixi.js';
+import { ImageSource } from 'pixi.js';
 import { Texture } from '../assets';
 import type { TextBlock, TextStyle } from '../core/host';
+import type { Gpu } from './Gpu';
 
+const COARSEST = 1;
+const FINEST = 2;
+/** Side of a texture that every phone takes. */
 const LARGEST = 2048;
 
 /** Draws texts into textures with the browser's fonts, all on one canvas. */
 export class TextPictures {
-  /** Device pixels for each unit of the game's space. */
-  density = 1;
+  /** Texture pixels for each unit of the game's space. */
+  private density = 1;
   private readonly canvas = document.createElement('canvas');
   private readonly context = this.canvas.getContext('2d', { willReadFrequently: true })!;
   /** What each living texture says: the GPU may forget it. */
   private readonly blocks = new Map<Texture, TextBlock>();
 
-  constructor(private readonly renderer: WebGLRenderer) {}
+  constructor(private readonly gpu: Gpu) {}
+
+  /** Device pixels for each unit; texts are drawn as finely, within reason. */
+  setDensity(pixels: number): void {
+    const density = Math.min(FINEST, Math.max(COARSEST, pixels));
+    if (density === this.density) return;
+    this.density = density;
+    this.redraw();
+  }
 
   measure(text: string, style: TextStyle): number {
     this.context.font = fontOf(style);
@@ -44,9 +56,9 @@ export class TextPictures {
 
   private render(block: TextBlock): ImageSource {
     const { canvas, context } = this;
-    const finest = Math.min(2, Math.max(1, this.density), LARGEST / Math.max(block.width, block.height));
-    canvas.width = Math.max(1, Math.ceil(block.width * finest));
-    canvas.height = Math.max(1, Math.ceil(block.height * finest));
+    const density = Math.min(this.density, LARGEST / Math.max(block.width, block.height));
+    canvas.width = Math.max(1, Math.ceil(block.width * density));
+    canvas.height = Math.max(1, Math.ceil(block.height * density));
     context.scale(canvas.width / block.width, canvas.height / block.height);
     context.lineJoin = 'round';
     for (const { text, x, baseline, style } of block.runs) {
@@ -63,7 +75,7 @@ export class TextPictures {
     }
     const source = new ImageSource({ resource: canvas, alphaMode: 'premultiply-alpha-on-upload' });
     source.autoGarbageCollect = false;
-    this.renderer.texture.initSource(source);
+    this.gpu.texture.initSource(source);
     return source;
   }
 }

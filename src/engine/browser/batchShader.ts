@@ -1,4 +1,4 @@
-import { GlProgram, Shader, UniformGroup } from 'pixi.js';
+import { GlProgram, Shader } from 'pixi.js';
 
 /** Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). */
 const vertex = `#version 300 es
@@ -59,15 +59,10 @@ void main() {
 
 /** The programs of the batch for a device that takes this many textures in one draw call. */
 export function batchShaders(textures: number): { paint: Shader; stencil: Shader } {
-  const slots = Int32Array.from({ length: textures }, (_, slot) => slot);
-  const samplers = new UniformGroup(
-    { uTextures: { value: slots, type: 'i32', size: textures } },
-    { isStatic: true },
-  );
   const shader = (name: string, main: string) =>
     new Shader({
       glProgram: GlProgram.from({ name, vertex, fragment: fragment(textures, main) }),
-      resources: { samplers },
+      resources: {},
     });
   return { paint: shader('paint', paint), stencil: shader('stencil', stencil) };
 }

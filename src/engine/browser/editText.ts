@@ -12,6 +12,13 @@ export function editText(canvas: HTMLCanvasElement, request: Request): void {
   field.value = request.value;
   if (maxLength > 0) field.maxLength = maxLength;
   Object.assign(field.style, {
+    position: 'fixed',
+    boxSizing: 'border-box',
+    margin: '0',
+    padding: '0',
+    border: '0',
+    outline: 'none',
+    background: 'transparent',
     left: `${page.left + box.x * scale}px`,
     top: `${page.bottom - (box.y + box.height) * scale}px`,
     width: `${box.width * scale}px`,

@@ -1,0 +1,106 @@
+import {
+  AbstractRenderer,
+  BackgroundSystem,
+  GCSystem,
+  GlBufferSystem,
+  GlColorMaskSystem,
+  GlContextSystem,
+  GlEncoderSystem,
+  GlGeometrySystem,
+  GlLimitsSystem,
+  GlRenderTargetSystem,
+  GlShaderSystem,
+  GlStateSystem,
+  GlStencilSystem,
+  GlTextureSystem,
+  RendererType,
+  SchedulerSystem,
+  type ShaderSyncFunction,
+  ViewSystem,
+  type WebGLOptions,
+  type WebGLRenderer,
+} from 'pixi.js';
+
+/** Most textures that one draw call takes on any device. */
+export const MOST_TEXTURES = 16;
+const SLOTS = Int32Array.from({ length: MOST_TEXTURES }, (_, slot) => slot);
+
+/** Tells each program its texture slots. PixiJS would write code for it at run time, which strict hosts forbid. */
+class SlotShaderSystem extends GlShaderSystem {
+  override _generateShaderSync(): ShaderSyncFunction {
+    let location: WebGLUniformLocation | null = null;
+    return ({ gl }) => {
+      location ??= gl.getUniformLocation(gl.getParameter(gl.CURRENT_PROGRAM), 'uTextures');
+      gl.uniform1iv(location, SLOTS);
+    };
+  }
+}
+
+/** In the order in which they start. */
+const SYSTEMS = [
+  ViewSystem,
+  GCSystem,
+  BackgroundSystem,
+  SchedulerSystem,
+  GlContextSystem,
+  GlLimitsSystem,
+  GlBufferSystem,
+  GlTextureSystem,
+  GlRenderTargetSystem,
+  GlGeometrySystem,
+  SlotShaderSystem,
+  GlEncoderSystem,
+  GlStateSystem,
+  GlStencilSystem,
+  GlColorMaskSystem,
+];
+
+type Systems = Pick<
+  WebGLRenderer,
+  | 'gc'
+  | 'context'
+  | 'limits'
+  | 'texture'
+  | 'renderTarget'
+  | 'geometry'
+  | 'shader'
+  | 'state'
+  | 'stencil'
+  | 'colorMask'
+>;
+
+/**
+ * PixiJS's renderer without its scene graph, which would double the download: it keeps the GPU context, textures,
+ * buffers, shaders and state for our own batch.
+ */
+class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
+  constructor() {
+    super({
+      name: 'webgl',
+      type: RendererType.WEBGL,
+      systems: SYSTEMS.map((value) => ({ value: value as never, name: value.extension.name })),
+      renderPipes: [],
+      renderPipeAdaptors: [],
+    });
+  }
+
+  /** Nothing here needs code that is written at run time. */
+  override _unsafeEvalCheck(): void {}
+}
+
+export type Gpu = GpuRenderer & Systems;
+
+export async function openGpu(canvas: HTMLCanvasElement): Promise<Gpu> {
+  const gpu = new GpuRenderer() as Gpu;
+  await gpu.init({ canvas, skipExtensionImports: true, powerPreference: 'high-performance' });
+  return gpu;
+}
+
+/** Runs one picture's draw calls on the cleared canvas. */
+export function drawPicture(gpu: Gpu, draw: () => void): void {
+  gpu.gc.now = performance.now();
+  gpu.renderTarget.renderStart({ target: gpu.view.renderTarget, clear: true, clearColor: [0, 0, 0, 1] });
+  draw();
+  gpu.renderTarget.finishRenderPass();
+  gpu.runners.postrender.emit();
+}
