@@ -2,6 +2,7 @@ import { Component, component, director, Node, tween } from '#engine';
 import { openPage } from '#engine/browser/boot';
 import { barePicture } from './bare';
 import { HEIGHT, SCALE, WIDTH } from './chapter';
+import { damageNumbers } from './numbers';
 import { ourPicture } from './ours';
 
 const WARM_UP = 30;
@@ -72,6 +73,7 @@ async function bench(): Promise<Result[]> {
   director.runScene(new Node('Scene'));
   director.scene.addComponent(BenchTimers);
   results.push({ name: 'timers', ours: (await time(step))[0]!, limit: 1 });
+  results.push({ name: 'numbers', ours: (await time(await damageNumbers(screen)))[0]!, limit: 2 });
   return results;
 }
 

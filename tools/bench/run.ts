@@ -1,6 +1,8 @@
 import { launchChromium } from '../chromium';
+import { resources } from '../resources';
 import { servePage } from '../servePage';
 import type { Result } from './page';
+import { timeStart } from './start';
 
 const PORT = 5180;
 /** With these headers the browser's clock is fine enough to time a frame. */
@@ -9,7 +11,7 @@ const HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const server = await servePage(PORT, { headers: HEADERS });
+const server = await servePage(PORT, { headers: HEADERS, plugins: [resources('dist/resources')] });
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -20,9 +22,16 @@ try {
   await page.goto(`${server.address}tools/bench/index.html`);
   await page.waitForFunction('"results" in window');
   for (const result of await page.evaluate<Result[]>('window.results')) print(result);
+  const { kilobytes, seconds } = await timeStart(browser);
+  console.log(`start    ${judge(kilobytes, 500)} KB compressed before the start scene shows`);
+  console.log(`login    ${judge(seconds, 2)} s from the page to its end`);
 } finally {
   await browser.close();
   await server.close();
+}
+
+function judge(value: number, limit: number): string {
+  return `${value.toPrecision(3)} of ${limit}${value > limit ? ' (TOO MUCH)' : ''}`;
 }
 
 function print({ name, ours, bare, limit }: Result): void {

@@ -1,0 +1,33 @@
+import { assets, Camera, director, Node } from '#engine';
+import type { Screen } from '#engine/browser/Screen';
+import { Time } from '#game/manager/Time';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+
+const DT = 1 / 60;
+const NUMBERS = 200;
+/** How long each one is on its way. */
+const SECONDS = 0.65;
+
+/** A frame of a fight that shows 200 damage numbers at once. */
+export async function damageNumbers(screen: Screen): Promise<() => void> {
+  // Loads end within a frame.
+  const frames = setInterval(() => director.step(DT), 16);
+  await new Promise<void>((done, failed) => {
+    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
+  });
+  clearInterval(frames);
+  const canvas = new Node('Canvas');
+  canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default', 'Game'];
+  const layer = canvas.addChild(new Node('topUINode'));
+  director.runScene(canvas);
+  Game.enterWorld({ topUINode: layer, botEffectNode: layer, gameSpeed: 1, adcoupons: 0 });
+
+  let due = 0;
+  return () => {
+    for (due += (NUMBERS * DT) / SECONDS; due >= 1; due--) AlertManager.showHurtTips(due * 1000);
+    Time.update(DT);
+    director.step(DT);
+    screen.draw();
+  };
+}
