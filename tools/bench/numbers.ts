@@ -1,4 +1,4 @@
-import { assets, Camera, director, Node } from '#engine';
+import { Camera, director, Node } from '#engine';
 import type { Screen } from '#engine/browser/Screen';
 import { Time } from '#game/manager/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -10,13 +10,7 @@ const NUMBERS = 200;
 const SECONDS = 0.65;
 
 /** A frame of a fight that shows 200 damage numbers at once. */
-export async function damageNumbers(screen: Screen): Promise<() => void> {
-  // Loads end within a frame.
-  const frames = setInterval(() => director.step(DT), 16);
-  await new Promise<void>((done, failed) => {
-    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
-  });
-  clearInterval(frames);
+export function damageNumbers(screen: Screen): () => void {
   const canvas = new Node('Canvas');
   canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default', 'Game'];
   const layer = canvas.addChild(new Node('topUINode'));

@@ -1,23 +1,20 @@
 import { ImageSource } from 'pixi.js';
-import { assets, Camera, director, Label, Node, Rect, Size, Sprite, SpriteFrame, Texture } from '#engine';
+import { Camera, director, Label, Node, Rect, Sprite, SpriteFrame, Texture } from '#engine';
 import type { Screen } from '#engine/browser/Screen';
 import * as chapter from './chapter';
 import type { Picture } from './picture';
 
-const { GROUPS, JOINTS, PICTURE, DIGIT_WIDTH, DIGIT_HEIGHT, FONT_SIZE } = chapter;
+const { GROUPS, JOINTS, PICTURE, FONT_SIZE } = chapter;
 const DT = 1 / 60;
 
 /** The chapter's picture through our own nodes and components, each joint with its white flash. */
 export async function ourPicture(screen: Screen): Promise<Picture> {
   const resource = await chapter.drawAtlas();
   const texture = new Texture(new ImageSource({ resource, alphaMode: 'premultiplied-alpha' }));
-  const cut = (x: number, y: number, width: number, height: number) =>
-    new SpriteFrame(texture, new Rect(x, y, width, height), { size: new Size(width, height) });
-  for (let digit = 0; digit < 10; digit++) {
-    const frame = cut(digit * DIGIT_WIDTH, PICTURE, DIGIT_WIDTH, DIGIT_HEIGHT);
-    assets.resources.offer(`img/digits/${digit}`, frame);
-  }
-  const joints = Array.from({ length: JOINTS }, (_, joint) => cut(joint * PICTURE, 0, PICTURE, PICTURE));
+  const joints = Array.from(
+    { length: JOINTS },
+    (_, joint) => new SpriteFrame(texture, new Rect(joint * PICTURE, 0, PICTURE, PICTURE)),
+  );
 
   const canvas = new Node('Canvas');
   const layer = canvas.addChild(new Node('Chapter'));

@@ -1,10 +1,11 @@
-import { Component, component, director, Node, tween } from '#engine';
+import { assets, Component, component, director, Node, tween } from '#engine';
 import { openPage } from '#engine/browser/boot';
 import { barePicture } from './bare';
 import { HEIGHT, SCALE, WIDTH } from './chapter';
 import { damageNumbers } from './numbers';
 import { ourPicture } from './ours';
 
+const DT = 1 / 60;
 const WARM_UP = 30;
 const FRAMES = 120;
 const TWEENS = 1000;
@@ -35,6 +36,15 @@ async function time(...contestants: ((frame: number) => void)[]): Promise<number
   return times.map((list) => list.sort((a, b) => a - b)[FRAMES >> 1]!);
 }
 
+/** The digits' pictures come from here. A load ends within a frame. */
+async function openBundle(): Promise<void> {
+  const frames = setInterval(() => director.step(DT), 16);
+  await new Promise<void>((done, failed) => {
+    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
+  });
+  clearInterval(frames);
+}
+
 @component('BenchTimers')
 class BenchTimers extends Component {
   runs = 0;
@@ -47,6 +57,7 @@ class BenchTimers extends Component {
 async function bench(): Promise<Result[]> {
   const { screen } = await openPage(canvas('ours'));
   screen.resize(WIDTH * SCALE, HEIGHT * SCALE);
+  await openBundle();
   const ours = await ourPicture(screen);
   const bare = await barePicture(canvas('bare'));
   const both = (run: (picture: typeof ours, frame: number) => void) =>
@@ -64,7 +75,7 @@ async function bench(): Promise<Result[]> {
   const still = await both((picture) => picture.draw());
   results.push({ name: 'idle', ours: still[0]!, bare: still[1]!, limit: 1.2 });
 
-  const step = () => director.step(1 / 60);
+  const step = () => director.step(DT);
   director.runScene(new Node('Scene'));
   const movers = Array.from({ length: TWEENS }, () => director.scene.addChild(new Node('mover')));
   for (const node of movers) tween(node).to(100, { x: 500, angle: 90 }).start();
@@ -73,7 +84,7 @@ async function bench(): Promise<Result[]> {
   director.runScene(new Node('Scene'));
   director.scene.addComponent(BenchTimers);
   results.push({ name: 'timers', ours: (await time(step))[0]!, limit: 1 });
-  results.push({ name: 'numbers', ours: (await time(await damageNumbers(screen)))[0]!, limit: 2 });
+  results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0]!, limit: 2 });
   return results;
 }
 
