@@ -14,8 +14,11 @@ async function start(): Promise<void> {
     assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
   });
   director.runScene(await assets.load('scenes/Start', Prefab));
-  canvas.hidden = false;
-  document.querySelector('#wait')!.remove();
+  // The next frame is the first with something to see.
+  director.nextTurn(() => {
+    canvas.hidden = false;
+    document.querySelector('#wait')!.remove();
+  });
 }
 
 start().catch((error) => {

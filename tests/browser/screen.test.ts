@@ -35,9 +35,33 @@ describe('the game in a browser', () => {
   );
 
   it(
+    'draws white flash, grey, opacity and nested masks',
+    async () => {
+      const { page, errors } = await open('tests/browser/page.html?scene=patches', [750, 1334]);
+      await untilDrawn(page, 0.1);
+      const { data, info } = await sharp(await page.screenshot())
+        .removeAlpha()
+        .raw()
+        .toBuffer({ resolveWithObject: true });
+      /** Colour at this distance from the middle. */
+      const at = (x: number) => {
+        const pixel = (667 * info.width + 375 + x) * info.channels;
+        return [...data.subarray(pixel, pixel + 3)];
+      };
+      const red = [255, 0, 0];
+      const nothing = [0, 0, 0];
+      expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 153, 153], [76, 76, 76], [153, 0, 0]]);
+      expect([100, 140, 200, 240, 260, 300].map(at)).toEqual([nothing, red, red, nothing, red, nothing]);
+      expect(errors).toEqual([]);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+
+  it(
     'draws the same picture again after the loss of its GPU context',
     async () => {
-      const { page, errors } = await open('tests/browser/page.html', [375, 667]);
+      const { page, errors } = await open('tests/browser/page.html?scene=button', [375, 667]);
       await untilDrawn(page, 0.1);
       const picture = () => page.screenshot().then((png) => png.toString('base64'));
       const before = await picture();
@@ -60,7 +84,7 @@ describe('the game in a browser', () => {
   it(
     'hears a finger on a button',
     async () => {
-      const { page, errors } = await open('tests/browser/page.html', [375, 667]);
+      const { page, errors } = await open('tests/browser/page.html?scene=button', [375, 667]);
       await untilDrawn(page, 0.1);
       const clicks = () => page.evaluate<number>('window.clicks()');
       await page.touchscreen.tap(187, 333);

@@ -14,12 +14,15 @@ import {
   GlStencilSystem,
   GlTextureSystem,
   RendererType,
-  SchedulerSystem,
   type ShaderSyncFunction,
   ViewSystem,
   type WebGLOptions,
   type WebGLRenderer,
 } from 'pixi.js';
+
+const BLACK: [number, number, number, number] = [0, 0, 0, 1];
+const TIDYING_MS = 30_000;
+let nextTidying = TIDYING_MS;
 
 /** Most textures that one draw call takes on any device. */
 export const MOST_TEXTURES = 16;
@@ -41,7 +44,6 @@ const SYSTEMS = [
   ViewSystem,
   GCSystem,
   BackgroundSystem,
-  SchedulerSystem,
   GlContextSystem,
   GlLimitsSystem,
   GlBufferSystem,
@@ -70,8 +72,8 @@ type Systems = Pick<
 >;
 
 /**
- * PixiJS's renderer without its scene graph, which would double the download: it keeps the GPU context, textures,
- * buffers, shaders and state for our own batch.
+ * PixiJS's renderer without its scene graph and ticker: it keeps the GPU context, textures, buffers, shaders and state
+ * for our own batch.
  */
 class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
   constructor() {
@@ -92,15 +94,24 @@ export type Gpu = GpuRenderer & Systems;
 
 export async function openGpu(canvas: HTMLCanvasElement): Promise<Gpu> {
   const gpu = new GpuRenderer() as Gpu;
-  await gpu.init({ canvas, skipExtensionImports: true, powerPreference: 'high-performance' });
+  await gpu.init({
+    canvas,
+    skipExtensionImports: true,
+    gcActive: false,
+    powerPreference: 'high-performance',
+  });
   return gpu;
 }
 
-/** Runs one picture's draw calls on the cleared canvas. */
+/** Runs one picture's draw calls on the cleared canvas. Textures that were not drawn for a while leave the GPU. */
 export function drawPicture(gpu: Gpu, draw: () => void): void {
-  gpu.gc.now = performance.now();
-  gpu.renderTarget.renderStart({ target: gpu.view.renderTarget, clear: true, clearColor: [0, 0, 0, 1] });
+  const { gc, renderTarget } = gpu;
+  gc.now = performance.now();
+  renderTarget.renderStart({ target: gpu.view.renderTarget, clear: true, clearColor: BLACK });
   draw();
-  gpu.renderTarget.finishRenderPass();
-  gpu.runners.postrender.emit();
+  renderTarget.finishRenderPass();
+  renderTarget.postrender();
+  if (gc.now < nextTidying) return;
+  nextTidying = gc.now + TIDYING_MS;
+  gc.run();
 }

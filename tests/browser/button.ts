@@ -47,4 +47,4 @@ async function show(): Promise<void> {
   Object.assign(window, { clicks: () => text.getComponent(Counter)!.count });
 }
 
-Object.assign(window, { shown: show() });
+show();
