@@ -11,7 +11,7 @@ export default defineConfig(({ command }) => {
     /** The built page runs from any folder of any server. */
     base: './',
     publicDir: false,
-    server: { host: true, port: 5173 },
+    server: { port: 5173 },
     /** Tests read this file too, but serve their pages themselves. */
     plugins: process.env.VITEST ? [] : [resources(`${OUT}/resources`)],
     build: {

@@ -100,6 +100,7 @@ export async function openGpu(canvas: HTMLCanvasElement): Promise<Gpu> {
     gcActive: false,
     powerPreference: 'high-performance',
   });
+  if (gpu.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2, which draws the game');
   return gpu;
 }
 

@@ -1,3 +1,4 @@
+import type { TextureSource } from 'pixi.js';
 import { Camera } from '../core/camera';
 import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
@@ -38,6 +39,11 @@ export class Screen {
     director.resize(width, height);
     this.texts.setDensity(this.canvas.width / director.windowSize.width);
     this.refresh();
+  }
+
+  /** Now, while something is loading, rather than in the middle of play. */
+  upload(picture: TextureSource): void {
+    this.gpu.texture.initSource(picture);
   }
 
   /** Draws at the next chance even if nothing seems to have changed. */

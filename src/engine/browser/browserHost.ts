@@ -1,4 +1,5 @@
-import type { Host } from '../core/host';
+import type { TextureSource } from 'pixi.js';
+import type { FileKind, Host } from '../core/host';
 import { copyText } from './copyText';
 import { editText } from './editText';
 import { fetchFile, http } from './files';
@@ -9,13 +10,18 @@ import { openStore } from './store';
 /** Everything the engine asks of the page it runs in. */
 export function browserHost(screen: Screen, sound: Sound): Host {
   const { texts, canvas } = screen;
+  const load = async (url: string, kind: FileKind): Promise<unknown> => {
+    const content = await fetchFile(url, kind);
+    if (kind === 'image') screen.upload(content as TextureSource);
+    return content;
+  };
   return {
     now: () => Date.now(),
     random: () => Math.random(),
     store: openStore(),
     http,
-    file: (bundle, file, kind) => fetchFile(`${bundle}/${file}`, kind),
-    remote: fetchFile,
+    file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
+    remote: load,
     measureText: (text, style) => texts.measure(text, style),
     drawText: (block) => texts.draw(block),
     freeTexture: (texture) => texts.free(texture),

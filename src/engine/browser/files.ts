@@ -1,8 +1,6 @@
 import { ImageSource } from 'pixi.js';
-import type { Host, HttpRequest } from '../core/host';
+import type { FileKind, HttpRequest } from '../core/host';
 import { decodeRecording } from './soundBuffers';
-
-type Kind = Parameters<Host['remote']>[1];
 
 const SECONDS_TO_ANSWER = 30;
 
@@ -14,7 +12,7 @@ export async function http(request: HttpRequest): Promise<{ status: number; text
   return { status: answer.status, text: await answer.text() };
 }
 
-const readers: Record<Kind, (answer: Response) => Promise<unknown>> = {
+const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {
   text: (answer) => answer.text(),
   json: (answer) => answer.json(),
   image: async (answer) => {
@@ -28,8 +26,10 @@ const readers: Record<Kind, (answer: Response) => Promise<unknown>> = {
   audio: async (answer) => decodeRecording(await answer.arrayBuffer()),
 };
 
-export async function fetchFile(url: string, kind: Kind): Promise<unknown> {
-  const answer = await fetch(url);
+export async function fetchFile(url: string, kind: FileKind): Promise<unknown> {
+  const answer = await fetch(url).catch((cause) => {
+    throw new Error(`${url}: no answer`, { cause });
+  });
   if (!answer.ok) throw new Error(`${url}: the server answered ${answer.status}`);
   return readers[kind](answer);
 }
