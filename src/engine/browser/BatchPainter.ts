@@ -44,6 +44,8 @@ export class BatchPainter implements Painter {
     this.quads.used = 0;
     this.callCount = 0;
     this.blend = 'normal';
+    this.effects = null;
+    this.shape = 0;
     this.level = 0;
     this.openCall(STENCIL_MODES.DISABLED);
   }
@@ -191,7 +193,8 @@ export class BatchPainter implements Painter {
   /** Sends the frame to the GPU; to be called while PixiJS draws to the canvas. */
   flush(): void {
     this.closeCall();
-    this.sender.send(this.quads, this.calls, this.callCount);
+    this.calls.length = this.callCount;
+    this.sender.send(this.quads, this.calls);
   }
 
   private pack(source: TextureSource, white: number, grey: number): number {
@@ -200,15 +203,10 @@ export class BatchPainter implements Painter {
   }
 
   private slotOf(source: TextureSource): number {
-    let slot = 0;
-    while (slot < this.call.textureCount && this.call.textures[slot] !== source) slot++;
-    if (slot === this.sender.mostTextures) {
-      this.openCall(this.stencil);
-      slot = 0;
-    }
-    if (slot === this.call.textureCount) {
-      this.call.textures[slot] = source;
-      this.call.textureCount++;
+    let slot = this.call.textures.indexOf(source);
+    if (slot < 0) {
+      if (this.call.textures.length === this.sender.mostTextures) this.openCall(this.stencil);
+      slot = this.call.textures.push(source) - 1;
     }
     this.lastSource = source;
     this.lastSlot = slot;
@@ -225,7 +223,11 @@ export class BatchPainter implements Painter {
         quads.floats[at + 3]! += shiftV;
       }
       for (let index = effectsFrom; index < end; index++) {
-        for (const source of calls[index]!.textures) source.style.addressMode = 'repeat';
+        for (const { style } of calls[index]!.textures) {
+          if (style.addressMode === 'repeat') continue;
+          style.addressMode = 'repeat';
+          style.update();
+        }
       }
     }
     if (outline) this.outline(effectsFrom, end, outline.width, outline.tint);
@@ -236,7 +238,7 @@ export class BatchPainter implements Painter {
     const { quads, calls } = this;
     for (const call of calls.slice(from, end)) {
       this.openCall(this.stencil);
-      for (const source of call.textures.slice(0, call.textureCount)) this.slotOf(source);
+      for (const source of call.textures) this.slotOf(source);
       const start = call.first * QUAD_WORDS;
       const words = call.quads * QUAD_WORDS;
       quads.reserve(words * OUTLINE_COPIES);
@@ -279,7 +281,7 @@ export class BatchPainter implements Painter {
     const call = this.calls[this.callCount++]!;
     call.first = this.quads.used / QUAD_WORDS;
     call.quads = 0;
-    call.textureCount = 0;
+    call.textures.length = 0;
     call.blend = this.blend;
     call.stencil = this.stencil = stencil;
     call.level = this.level;

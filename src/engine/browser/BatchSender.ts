@@ -8,7 +8,6 @@ export class DrawCall {
   first = 0;
   quads = 0;
   readonly textures: TextureSource[] = [];
-  textureCount = 0;
   blend: BLEND_MODES = 'normal';
   stencil = STENCIL_MODES.DISABLED;
   /** How many masks lie around these quads. */
@@ -27,12 +26,11 @@ export class BatchSender {
     this.shaders = batchShaders(this.mostTextures);
   }
 
-  send(quads: QuadBuffer, calls: readonly DrawCall[], count: number): void {
+  send(quads: QuadBuffer, calls: readonly DrawCall[]): void {
     const { gpu } = this;
     let bound: Shader | null = null;
     quads.upload();
-    for (let index = 0; index < count; index++) {
-      const call = calls[index]!;
+    for (const call of calls) {
       if (call.quads === 0) continue;
       const { RENDERING_MASK_ADD, RENDERING_MASK_REMOVE } = STENCIL_MODES;
       const isStencil = call.stencil === RENDERING_MASK_ADD || call.stencil === RENDERING_MASK_REMOVE;
@@ -42,7 +40,7 @@ export class BatchSender {
         gpu.shader.bind(shader);
         gpu.geometry.bind(quads.geometry, shader.glProgram);
       }
-      for (let slot = 0; slot < call.textureCount; slot++) {
+      for (let slot = 0; slot < call.textures.length; slot++) {
         gpu.texture.bindSource(call.textures[slot]!, slot);
       }
       gpu.stencil.setStencilMode(call.stencil, call.level);

@@ -7,13 +7,15 @@ const LATEST = 0.3;
 /** Touches alone don't unlock sound in every browser, lifting the finger does. */
 const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
 
+type AudioHost = Host['audio'];
+
 interface Effect {
   source: AudioBufferSourceNode | null;
   finished?: () => void;
 }
 
 /** Music and effects. Browsers keep silent until the player touches something: the music then asked for starts. */
-export class Sound implements NonNullable<Host['audio']> {
+export class Sound implements AudioHost {
   private context: AudioContext | null = null;
   private musicGain: GainNode | null = null;
   private effectsGain: GainNode | null = null;
