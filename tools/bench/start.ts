@@ -1,9 +1,11 @@
 import { gzipSync } from 'node:zlib';
-import type { Browser, Response } from 'playwright-core';
+import type { Browser, Request, Response } from 'playwright-core';
 import { build, preview } from 'vite';
 
 const PORT = 5185;
 const IS_PACKED = /\.(webp|png)$/;
+/** What the scene's launcher asks for. */
+const BEHIND_SCENE = /\/features-|\/config/;
 
 /** The built game from an empty cache: what comes before its start scene, and how long until the login has ended. */
 export async function timeStart(browser: Browser): Promise<{ kilobytes: number; seconds: number }> {
@@ -12,11 +14,11 @@ export async function timeStart(browser: Browser): Promise<{ kilobytes: number; 
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   const sizes: Promise<number>[] = [];
   let showsScene = false;
-  page.on('response', (response) => {
-    // The scene's launcher asks for the tables.
-    showsScene ||= response.url().includes('/config/');
+  page.on('request', (request) => {
+    showsScene ||= BEHIND_SCENE.test(request.url());
     if (showsScene) return;
-    sizes.push(IS_PACKED.test(response.url()) ? sentSize(response) : packedSize(response));
+    const isPacked = IS_PACKED.test(request.url());
+    sizes.push(request.response().then((response) => (isPacked ? sentSize(request) : packedSize(response!))));
   });
   const ended = page.waitForEvent('console', (message) => message.text().includes('[进入游戏 gameStart]'));
   const begin = performance.now();
@@ -29,5 +31,5 @@ export async function timeStart(browser: Browser): Promise<{ kilobytes: number; 
   return { kilobytes: bytes / 1000, seconds };
 }
 
-const sentSize = async (response: Response) => (await response.request().sizes()).responseBodySize;
+const sentSize = async (request: Request) => (await request.sizes()).responseBodySize;
 const packedSize = async (response: Response) => gzipSync(await response.body()).length;
