@@ -9,10 +9,13 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { dateText } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { cloudSaveWins } from './cloudSave';
+import { cloudSaveWins, takeCloudSave } from './cloudSave';
 
 /** Views that the player meets first. */
 const PRELOADED = ['ui/loading/LoadingView', 'ui/ModeBackpackHero/M20_PrePare_Fight'];
+
+/** In seconds; a later time is no time. */
+const YEAR_10000 = 253_402_300_800;
 
 /**
  * The login: server time, remote switches, identity, cloud save, the player's record and bag, the daily reset. Whatever
@@ -65,7 +68,7 @@ export class SdkLauncher {
   async loadTime(): Promise<void> {
     const answer = await optional('server time', quorinSdk.requestServerTime());
     const seconds = quorinSdk.isTest ? 0 : Number(answer?.data?.time);
-    Time.setServerTime(seconds > 0 ? seconds * 1000 : Time.clientTimeMs);
+    Time.setServerTime(seconds > 0 && seconds < YEAR_10000 ? seconds * 1000 : Time.clientTimeMs);
     this.addProgress(0.03);
   }
 
@@ -105,8 +108,7 @@ export class SdkLauncher {
     if (typeof text !== 'string') return;
     log.info('[requestSaveData]获取到远端数据Size:', text.length);
     const saved = cloudSaveWins(text, Manager.storage.getObject(StorageID.UserData));
-    for (const [key, value] of Object.entries(saved ?? {}))
-      if (typeof value === 'string' && value) Manager.storage.setString(key, value);
+    if (saved) takeCloudSave(saved);
   }
 
   loadUserData(): void {

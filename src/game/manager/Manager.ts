@@ -30,7 +30,6 @@ class ServiceHub {
 
   physics = { on: false, debugDraw: false };
 
-  private _storage: StorageManager | undefined;
   private _audio: AudioManager | undefined;
   private readonly _net = new NetAdapter();
 
@@ -39,8 +38,7 @@ class ServiceHub {
   }
 
   get storage(): StorageManager {
-    this._storage ??= new StorageManager();
-    return this._storage;
+    return StorageManager.instance;
   }
 
   get audio(): AudioManager {

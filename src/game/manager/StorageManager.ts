@@ -13,6 +13,8 @@ export class StorageManager {
   static readonly instance = new StorageManager();
 
   private _personKey: string | undefined;
+  /** What the host failed to read may be whole: it is not written over. */
+  private readonly unread = new Set<string>();
 
   get personKey(): string | undefined {
     return this._personKey;
@@ -24,7 +26,7 @@ export class StorageManager {
   }
 
   setBool(key: string, value: boolean): void {
-    quorinSdk.setStorageItem(key, value ? 1 : 0);
+    this.write(key, value ? 1 : 0);
   }
 
   getNumber(key: string, def = 0): number {
@@ -34,7 +36,7 @@ export class StorageManager {
   }
 
   setNumber(key: string, value: number): void {
-    quorinSdk.setStorageItem(key, value);
+    this.write(key, value);
   }
 
   getString(key: string, def = '', compressed = false): string {
@@ -44,7 +46,7 @@ export class StorageManager {
   }
 
   setString(key: string, value: string, compress = false): void {
-    quorinSdk.setStorageItem(key, compress ? LZString.compressToBase64(value) : value);
+    this.write(key, compress ? LZString.compressToBase64(value) : value);
   }
 
   getItem(key: string, compressed = true): string {
@@ -150,8 +152,19 @@ export class StorageManager {
   }
 
   private read(key: string): StoredValue | null {
-    const value = quorinSdk.getStorageItem(key);
-    return value === undefined || value === '' ? null : value;
+    try {
+      const value = quorinSdk.getStorageItem(key);
+      this.unread.delete(key);
+      return value === undefined || value === '' ? null : value;
+    } catch (error) {
+      this.unread.add(key);
+      log.error(`"${key}" could not be read and stays as it is`, error);
+      return null;
+    }
+  }
+
+  private write(key: string, value: StoredValue): void {
+    if (!this.unread.has(key)) quorinSdk.setStorageItem(key, value);
   }
 
   private parse<T>(operation: string, key: string, def: T | null): T | null {
@@ -168,7 +181,7 @@ export class StorageManager {
   }
 
   private store(operation: string, key: string, value: unknown): void {
-    if (value) quorinSdk.setStorageItem(key, JSON.stringify(value));
+    if (value) this.write(key, JSON.stringify(value));
     else Log.error(`StorageManager.${operation} null`, key);
   }
 

@@ -8,7 +8,11 @@ let isHidden = false;
 
 /** A player whose record is not loaded, or was wiped, has nothing to keep. */
 function writeAll(): void {
-  if (VoManager.instance.isGetData) for (const save of pending) save.flush();
+  const { isGetData, cloudPush } = VoManager.instance;
+  if (!isGetData) return;
+  for (const save of pending) if (save !== cloudPush) save.flush();
+  // Last, and once: it sends what the others have written.
+  cloudPush.flush();
 }
 
 /** What was cleared must not come back with a late save. */

@@ -30,8 +30,8 @@ export class VoManager {
   /** The main item bag; the login makes it. */
   knapsackVo!: KnapsackVo.Mgr;
 
+  readonly cloudPush = new PendingSave(10, () => StorageManager.instance.pushAllDataSave());
   private lastId = 1;
-  private readonly cloudPush = new PendingSave(10, () => StorageManager.instance.pushAllDataSave());
 
   get isNewUser(): boolean {
     return this.userVo.isNewUser;

@@ -5,8 +5,9 @@ function kindOf(value: unknown): string {
   return typeof value === 'boolean' ? 'number' : typeof value;
 }
 
-/** Whether a value from outside can stand where this default stands. */
-export const isSameKind = (value: unknown, standard: unknown): boolean => kindOf(value) === kindOf(standard);
+/** Whether a value from outside can stand where this default stands; a default of nothing leaves the kind open. */
+export const isSameKind = (value: unknown, standard: unknown): boolean =>
+  standard === null || standard === undefined || kindOf(value) === kindOf(standard);
 
 export type Fields = Record<string, unknown>;
 

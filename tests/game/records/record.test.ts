@@ -13,6 +13,7 @@ class ShopData extends RecordVo.Data {
   orders: { id: number; state?: { paid: boolean } }[] = [];
   offers: Record<string, number> = { a: 1 };
   level = 1;
+  gift?: object | null = null;
 }
 
 const make = (options = {}) =>
@@ -80,13 +81,21 @@ it('writes nothing by itself when it need not', () => {
 });
 
 it('takes the default for what is missing or broken and keeps the rest', () => {
-  store({ dailyData: { curday: 5, refreshes: 'many' }, orders: 'x', offers: null, level: 4, extra: [1] });
+  store({
+    dailyData: { curday: 5, refreshes: 'many' },
+    orders: 'x',
+    offers: null,
+    level: 4,
+    gift: { id: 2 },
+    extra: [1],
+  });
   expect(make().vo).toEqual({
     dailyData: { curday: 5, curdate: '2026-01-05', refreshes: 3 },
     expireData: { time: 0 },
     orders: [],
     offers: { a: 1 },
     level: 4,
+    gift: { id: 2 },
     extra: [1],
   });
   StorageManager.instance.setString(KEY, '{"level":');

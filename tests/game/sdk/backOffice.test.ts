@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
@@ -7,6 +8,7 @@ import { KDSInfoList } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { VoManager } from '#game/vo/VoManager';
 import { GAME_API, Office } from './Office';
 import { startOn } from './TestHost';
@@ -130,4 +132,15 @@ it('pushes everything that is stored, once, ten seconds after the last save', as
   expect(Object.keys(saved).sort()).toEqual(['five', 'userdata']);
   expect(saved.five).toBe(5);
   expect(JSON.parse(saved.userdata).saveDataTime).toBe(pushedAt);
+});
+
+it('pushes once when the page goes out of sight, with what was still to be written', async () => {
+  VoManager.instance.isGetData = VoManager.instance.isCloudRead = true;
+  VoManager.instance.pushRemoteDataSave();
+  new KnapsackVo.Mgr(true, 'bag').addGoods('star');
+  system.emit('hide');
+  system.emit('show');
+  await stage.frame();
+  expect(office.requests).toEqual(['POST /common/game-data/s-save']);
+  expect(office.saved['player-1']!.MOKW).toContain('star');
 });

@@ -78,7 +78,7 @@ it.each([
   expect(StorageManager.instance.getNumber('count')).toBe(0);
 });
 
-it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{}'])(
+it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
   'stays with the local record when the cloud holds %s',
   async (text) => {
     office.saved['player-1'] = { MOKW: text };
@@ -86,6 +86,36 @@ it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{}
     expect(vo.userVo.knifePassLv).toBe(3);
   },
 );
+
+it('leaves the cloud save alone when the device has no room for it', async () => {
+  const saved = cloudOf({ knifePassLv: 7, saveDataTime: 200 });
+  office.saved['player-1'] = { MOKW: saved };
+  const vo = await login(office.http, () => {
+    storeLocal({ saveDataTime: 100 })();
+    stage.expectError('The cloud save could not be taken over');
+    const { set } = stage.host.store;
+    stage.host.store.set = (key, value) => {
+      if (key.endsWith('bag')) throw new Error('full');
+      set(key, value);
+    };
+  });
+  expect(vo.userVo.saveDataTime).toBe(100);
+  StorageManager.instance.pushAllDataSave();
+  await stage.frame();
+  expect(office.saved['player-1']).toEqual({ MOKW: saved });
+});
+
+it('starts although the device can’t read, and writes over nothing', async () => {
+  const vo = await login(office.http, () => {
+    storeLocal({ knifePassLv: 3 })();
+    for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
+    stage.host.store.get = () => {
+      throw new Error('denied');
+    };
+  });
+  vo.saveUserData();
+  expect([...stage.store.values()].join()).toContain('"knifePassLv":3');
+});
 
 it.each([
   ['was read', 'nothing', 1],
@@ -112,6 +142,7 @@ const FAILURES: Record<string, Http> = {
   'no data': answer('{"code":500,"msg":"data"}'),
   'data of another kind': answer('{"code":0,"data":"none"}'),
   'fields of another kind': answer('{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}'),
+  'a time beyond all calendars': answer('{"code":0,"data":{"time":1700000000000}}'),
   'null everywhere': answer('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
 };
 

@@ -64,9 +64,8 @@ export abstract class BackOffice extends PlatformInfo {
     if (!this.hasCloudSave) return Promise.reject();
     const fields = { uuid: VoManager.instance.openId, d_keys: keys };
     const { code, data } = await this.ask<Record<string, string>>(Url.DATA_MULTIGET, fields);
-    const saved = data[StorageID.GameTag];
     if (code === 0) VoManager.instance.isCloudRead = true;
-    return saved;
+    return data[StorageID.GameTag];
   }
 
   /** Asks whether the player is one of the testers: `data` 1 says so. */

@@ -115,6 +115,7 @@ export class QuorinSdk extends BackOffice {
       if (message === undefined) callback(code);
       else callback(code, message);
     });
+    log.info('isNotAd', switchVo.isNotAd, 'uuid_white', userVo.uuid_white);
     const units = VideoIdList[this.platformId];
     if (switchVo.isNotAd || userVo.uuid_white) answer(VideoAdCode.COMPLETE);
     else if (units) this._sdk.showVideoAD(units[QuorinSdk.random(0, units.length)] || units[0]!, answer);

@@ -92,6 +92,7 @@ export class Mgr<T extends Goods = Goods> {
       this.addGoods(key, num, GameSeting.GoodsType.Money, notify);
       return;
     }
+    if (!this.isAmount(num, key)) return;
     this.list[key]!.num = num;
     this.changed(key, notify);
   }
