@@ -37,7 +37,7 @@ function fragment(textures: number, main: string): string {
     (_, slot) => `case ${slot}: return texture(uTextures[${slot}], vUV);`,
   );
   return `#version 300 es
-in vec2 vUV;
+in highp vec2 vUV;
 in vec4 vTint;
 in vec3 vEffects;
 flat in int vSlot;
