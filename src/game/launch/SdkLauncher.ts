@@ -157,7 +157,9 @@ async function optional<T>(what: string, answer: Promise<T>): Promise<T | undefi
   try {
     return await answer;
   } catch (error) {
-    log.info(`[login] no ${what}`, error ?? '');
+    const { msg, message = msg } = Object(error);
+    // A service that the build does without has nothing to say.
+    if (message) log.info(`[login] no ${what}:`, message);
     return undefined;
   }
 }
