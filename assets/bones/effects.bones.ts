@@ -1,4 +1,4 @@
-import { type Bone, type Key, type Motion, type Rig, type Slot, sway, through } from './rig';
+import { type Bone, breathe, type Key, type Motion, type Rig, type Slot, sway, through } from './rig';
 
 /** One or more copies of a picture that appear, move and fade. */
 interface Layer {
@@ -407,6 +407,151 @@ const shark: Rig = (() => {
   };
 })();
 
+/** A box that waits and springs open; its skins are the boxes from poor to rich. */
+const box: Rig = {
+  size: [170, 170],
+  bones: [{ name: 'root', x: 0, y: 0 }],
+  slots: [
+    { name: 'closed', bone: 'root', image: 'img/mini/box1', y: 85 },
+    { name: 'opened', bone: 'root', image: 'img/mini/box1_open', y: 95, alpha: 0 },
+  ],
+  skins: Object.fromEntries(
+    [1, 2, 3, 4].map((i) => [`bx0${i}`, { closed: `img/mini/box${i}`, opened: `img/mini/box${i}_open` }]),
+  ),
+  animations: {
+    idle: {
+      length: 1.6,
+      bones: {
+        root: {
+          angle: [
+            [0, 0],
+            [1, 0],
+            [1.1, 5],
+            [1.2, -5],
+            [1.3, 5],
+            [1.4, 0],
+          ],
+          scaleY: through(0.8, 1, 1.03, 1),
+        },
+      },
+    },
+    open: {
+      length: 0.8,
+      bones: {
+        root: { scaleY: through(0.6, 1, 0.82, 1.18, 0.96, 1), scaleX: through(0.6, 1, 1.12, 0.94, 1.02, 1) },
+      },
+      slots: {
+        closed: {
+          alpha: [
+            [0, 1, 'step'],
+            [0.28, 0],
+          ],
+        },
+        opened: {
+          alpha: [
+            [0, 0, 'step'],
+            [0.28, 1],
+          ],
+        },
+      },
+    },
+  },
+};
+
+const eggMachine: Rig = {
+  size: [260, 340],
+  bones: [{ name: 'root', x: 0, y: 0 }],
+  slots: [{ name: 'machine', bone: 'root', image: 'img/mini/egg_machine', y: 170 }],
+  animations: {
+    idle: { length: 2, bones: { root: { scaleY: breathe(1.02, 2) } } },
+    loop: { length: 0.3, bones: { root: { angle: sway(3, 0.3), y: through(0.3, 0, 6, 0, 4, 0) } } },
+  },
+};
+
+/** Energy that gathers before a long ray, in three strengths. */
+const charge: Rig = (() => {
+  const gather = (strength: number): Motion => ({
+    length: 0.6,
+    bones: {
+      glow: { scaleX: breathe(1.2, 0.6), scaleY: breathe(1.2, 0.6) },
+      rays: {
+        angle: [
+          [0, 0],
+          [0.6, 60],
+        ],
+        scaleX: [[0, strength]],
+        scaleY: [[0, strength]],
+      },
+    },
+  });
+  return {
+    size: [160, 160],
+    bones: [
+      { name: 'glow', x: 0, y: 80 },
+      { name: 'rays', x: 0, y: 80 },
+    ],
+    slots: [
+      { name: 'glow', bone: 'glow', image: fx('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
+      { name: 'rays', bone: 'rays', image: fx('rays_white') },
+    ],
+    animations: { ready1: gather(0.35), ready2: gather(0.55), ready3: gather(0.8) },
+  };
+})();
+
+const gunHand: Rig = {
+  size: [130, 170],
+  bones: [{ name: 'root', x: 0, y: 0 }],
+  slots: [{ name: 'hand', bone: 'root', image: 'img/mini/launcher2', y: 85 }],
+  animations: {
+    idle: { length: 1.4, bones: { root: { y: sway(3, 1.4) } } },
+    fire: { length: 0.16, bones: { root: { y: through(0.16, 0, -14, 0), angle: through(0.16, 0, 3, 0) } } },
+  },
+};
+
+/** Weather that falls over the whole field. */
+function falling(image: string, seconds: number, slant: number, size: number): Rig {
+  const drops = Array.from({ length: 36 }, (_, i) => ({
+    name: `drop${i}`,
+    x: ((i * 283) % 860) - 430,
+    y: 1400,
+    late: ((i * 0.61803) % 1) * seconds,
+  }));
+  return {
+    size: [750, 1334],
+    bones: drops.map(({ name, x, y }) => ({ name, x, y })),
+    slots: drops.map(({ name }) => ({ name, bone: name, image, scaleX: size, scaleY: size })),
+    animations: {
+      more: {
+        length: seconds,
+        // Each drop falls all the way once, from where it is when the loop begins.
+        bones: Object.fromEntries(
+          drops.map(({ name, late }) => {
+            const part = late / seconds;
+            const at = (fallen: number, reach: number): number => -fallen * reach;
+            return [
+              name,
+              {
+                y: [
+                  [0, at(part, 1460)],
+                  [seconds - late, -1460, 'step'],
+                  [seconds - late, 0],
+                  [seconds, at(part, 1460)],
+                ] as const,
+                x: [
+                  [0, at(part, slant)],
+                  [seconds - late, -slant, 'step'],
+                  [seconds - late, 0],
+                  [seconds, at(part, slant)],
+                ] as const,
+              },
+            ];
+          }),
+        ),
+      },
+    },
+  };
+}
+
 /** Light, smoke and everything that shows for a moment. */
 export default {
   // The most used of all: few pieces.
@@ -535,6 +680,17 @@ export default {
   'ui/cloud': clouds,
   'ui/spinner': spinner,
   'ui/hand': hand,
+  'ui/box': box,
+  'ui/egg_machine': eggMachine,
+  'ui/launcher2': gunHand,
+  'skill/fx_ready': charge,
+
+  'weather/fx_weather03': falling(fx('drop'), 0.9, 160, 1),
+  'weather/fx_weather4': falling(fx('drop'), 0.6, 260, 1.2),
+  'weather/fx_weather5': falling(fx('leaf'), 2.6, 420, 1),
+  'weather/fx_weather6': falling(fx('snow'), 4, 120, 0.6),
+  'weather/fx_weather7': falling(fx('snow'), 2.4, 260, 0.9),
+
   'ui/fx_levelup': celebration('yellow'),
   'ui/fx_compound_blue': celebration('blue'),
   'ui/fx_compound_yellow': celebration('yellow'),

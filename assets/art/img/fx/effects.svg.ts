@@ -214,5 +214,26 @@ draw(
     toon(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, rim: 2 }),
 );
 
+draw('drop', 12, 50, () => fill(blob('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
+draw('leaf', 34, 24, () =>
+  withPen(2.5, () => toon(blob('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, rim: 2 })),
+);
+
+/** Light over the field in bad weather. */
+const veil = (colour: string): string =>
+  picture(
+    750,
+    1700,
+    fill(box(0, 0, 750, 1700), colour, 0.28) +
+      glow(375, 760, 900, [
+        [0, colour, 0],
+        [1, colour, 0.5],
+      ]),
+    { alone: true, scale: 0.25 },
+  );
+pictures['img/map/mask_other'] = veil(hues.night.dark);
+pictures['img/map/mask_ground01'] = veil(INK);
+pictures['img/map/mask_ground03'] = veil(hues.blue.dark);
+
 /** Pieces of light and smoke that the effect skeletons move. */
 export default pictures;
