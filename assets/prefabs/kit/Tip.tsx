@@ -13,8 +13,8 @@ export function Tip(node: NodeFields) {
         <Layout
           type={LayoutType.HORIZONTAL}
           resizeMode={ResizeMode.CONTAINER}
-          paddingLeft={60}
-          paddingRight={60}
+          paddingLeft={46}
+          paddingRight={46}
           paddingTop={16}
           paddingBottom={16}
           spacingX={10}

@@ -1,4 +1,4 @@
-import { BlockInput, Widget } from '#engine';
+import { BlockInput, Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
@@ -61,6 +61,26 @@ export function Panel({
   );
 }
 
+/** How far a title's ribbon rises above the upper edge of its panel. */
+const RIBBON_RISE = 40;
+
+/** A board as high as what stands in it: first its `TitleBar`, and then the rest, one below the other. */
+export function MessagePanel({ size = [600, 400], children, ...node }: PictureProps) {
+  return (
+    <Sliced image="img/kit/panel" size={size} {...node}>
+      <BlockInput />
+      <Layout
+        type={LayoutType.VERTICAL}
+        resizeMode={ResizeMode.CONTAINER}
+        paddingTop={-RIBBON_RISE}
+        paddingBottom={44}
+        spacingY={20}
+      />
+      {children}
+    </Sliced>
+  );
+}
+
 /** Sunken field on a panel: lists and texts stand in it. */
 export const Inner = (props: PictureProps) => <Sliced image="img/kit/inner" {...props} />;
 
@@ -71,12 +91,20 @@ interface TitleBarProps extends NodeFields {
   text?: string;
   /** Name of the label's node. */
   titleName?: string;
+  children?: Children;
 }
 
-export function TitleBar({ text = '', titleName = 'title', size = [400, 92], ...node }: TitleBarProps) {
+export function TitleBar({
+  text = '',
+  titleName = 'title',
+  size = [400, 92],
+  children,
+  ...node
+}: TitleBarProps) {
   return (
     <Sliced image="img/kit/title" size={size} {...node}>
       <Caption name={titleName} text={text} fontSize={38} outline={4} y={5} size={[size[0] - 130, 56]} />
+      {children}
     </Sliced>
   );
 }

@@ -1,9 +1,15 @@
-import { Button as ButtonComponent, Toggle as ToggleComponent } from '#engine';
+import {
+  Button as ButtonComponent,
+  Layout,
+  LayoutType,
+  ResizeMode,
+  Toggle as ToggleComponent,
+} from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { HandlerSource, NodeFields } from '#engine/prefab/sourceFields';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
-import { Caption } from './Caption';
+import { Caption, Note } from './Caption';
 import { Picture, Sliced } from './Picture';
 
 type Click = HandlerSource | readonly HandlerSource[];
@@ -102,15 +108,26 @@ interface ToggleProps extends NodeFields {
   children?: Children;
 }
 
-/** A box to tick, with its text on the right. */
-export function CheckBox({ text = '', checked = false, check, children, ...node }: ToggleProps) {
+/** A box to tick; its text on the right belongs to what can be tapped. */
+export function CheckBox({
+  text = '',
+  checked = false,
+  check,
+  onPaper = false,
+  children,
+  ...node
+}: ToggleProps & { onPaper?: boolean }) {
+  const Text = onPaper ? Note : Caption;
   return (
-    <Picture image="img/kit/check_box" {...node}>
+    <node size={[240, 64]} {...node}>
       <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
-      <Picture name="checkmark" image="img/kit/check_tick" x={4} y={6} active={checked} />
-      <Caption text={text} fontSize={24} anchor={[0, 0.5]} x={38} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={10} />
+      <Picture image="img/kit/check_box">
+        <Picture name="checkmark" image="img/kit/check_tick" x={4} y={6} active={checked} />
+      </Picture>
+      <Text text={text} fontSize={24} />
       {children}
-    </Picture>
+    </node>
   );
 }
 

@@ -3,5 +3,6 @@ export * from './boards';
 export * from './buttons';
 export * from './Caption';
 export * from './goods';
+export * from './Message';
 export * from './Picture';
 export * from './Tip';

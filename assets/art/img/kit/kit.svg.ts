@@ -159,9 +159,9 @@ export default {
   }),
   [`${k}bubble`]: picture(
     96,
-    96,
+    78,
     toon(
-      polygon('4,4 92,4 92,76 54,76 40,92 36,76 4,76', 20),
+      polygon('4,4 92,4 92,58 54,58 40,74 36,58 4,58', 20),
       { light: '#ffffff', base: '#ffffff', dark: '#dfe3f5' },
       { shade: 6, rim: 0 },
     ),
