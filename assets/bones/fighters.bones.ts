@@ -78,7 +78,7 @@ const strike = (seconds: number, arm: 'left' | 'right'): Moves => {
   const turn = arm === 'right' ? 1 : -1;
   return {
     [arm]: { angle: through(seconds, 0, 96 * turn, 20 * turn, -16 * turn, 0) },
-    weapon: { angle: through(seconds, 0, -50, -96, -20, 0) },
+    ...(arm === 'right' && { weapon: { angle: through(seconds, 0, -50, -96, -20, 0) } }),
     hips: { angle: through(seconds, 0, 5 * turn, -8 * turn, 0), y: through(seconds, 0, 2, -2, 0) },
     neck: { angle: through(seconds, 0, -3 * turn, 6 * turn, 0) },
   };

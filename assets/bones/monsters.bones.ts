@@ -1,4 +1,5 @@
 import type { DragonName } from '../art/style/dragon';
+import type { StandName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
 import { breathe, fade, type Motion, type Rig, type Slot, sway, through } from './rig';
 
@@ -199,6 +200,31 @@ const turret: Rig = {
   },
 };
 
+/** A weapon on a stand that rides on the hero; it fires under whatever name the hero's own attack has. */
+function stand(kind: StandName): Rig {
+  const fire: Motion = {
+    length: 0.3,
+    bones: { gun: { y: through(0.3, 0, -9, 2, 0), scaleX: through(0.3, 1, 1.12, 1) } },
+  };
+  return {
+    size: [120, 120],
+    bones: [
+      { name: 'root', x: 0, y: 0 },
+      { name: 'gun', parent: 'root', x: 0, y: 40 },
+    ],
+    slots: [
+      { name: 'gun', bone: 'gun', image: `img/hero/stand_${kind}` },
+      { name: 'base', bone: 'root', image: 'img/hero/stand', y: 24 },
+    ],
+    animations: {
+      idle: { length: 1.4, bones: { gun: { angle: sway(4, 1.4) } } },
+      attack: fire,
+      attack2: fire,
+      attack3: fire,
+    },
+  };
+}
+
 const puppy: Rig = {
   size: [120, 130],
   bones: [
@@ -267,5 +293,10 @@ export default {
   'monster/m31004': thing('img/monster/crate', [110, 100]),
 
   'role/build01b': turret,
+  'role/buildjg': stand('laser'),
+  'role/build03e': stand('crossbow'),
+  'role/build05e': stand('cannon'),
+  'role/kpbl': stand('coil'),
+  'role/sdkpbl': stand('thunder'),
   'role/30901': puppy,
 } satisfies Record<string, Rig>;

@@ -1,26 +1,18 @@
 /** Contact sheet for whoever draws: `npx tsx assets/art/style/sheet.ts <name part> <out.png> [scale] [background]`. */
-import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
-import { fileURLToPath, pathToFileURL } from 'node:url';
 import sharp from 'sharp';
+import { readPictures } from './readPictures';
 
-const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const [wanted = '', out = 'sheet.png', scale = '1', background = '#6f9f6a'] = process.argv.slice(2);
 const WIDTH = 1400;
 const GAP = 8;
-
-const pictures: Record<string, string> = {};
-for (const entry of readdirSync(root, { recursive: true, withFileTypes: true })) {
-  const file = join(entry.parentPath, entry.name);
-  if (/\.svg\.tsx?$/.test(file)) Object.assign(pictures, (await import(pathToFileURL(file).href)).default);
-  else if (file.endsWith('.svg')) pictures[relative(root, file).slice(0, -4)] = readFileSync(file, 'utf8');
-}
 
 const tiles: { input: Buffer; left: number; top: number }[] = [];
 let x = 0;
 let y = 0;
 let rowHeight = 0;
-for (const [path, text] of Object.entries(pictures).filter(([path]) => new RegExp(wanted).test(path))) {
+for (const [path, text] of Object.entries(await readPictures()).filter(([path]) =>
+  new RegExp(wanted).test(path),
+)) {
   const picture = sharp(Buffer.from(text), { density: 72 * Number(scale) });
   const { width, height } = await picture.metadata();
   if (width > WIDTH) throw new Error(`${path} is wider than the sheet: give a smaller scale`);

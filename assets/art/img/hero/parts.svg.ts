@@ -10,7 +10,7 @@ import {
   heroLeg,
 } from '../../style/hero';
 import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
-import { turretBase, turretGun } from '../../style/turret';
+import { standBase, stands, turretBase, turretGun } from '../../style/turret';
 import { swordOfTheHero, weapons } from '../../style/weapons';
 
 /** The heroes of the lobby are shown larger than anybody else. */
@@ -42,6 +42,8 @@ part('puppy_tail', 70, puppyTail);
 
 part('turret_base', 130, turretBase);
 part('turret_gun', 200, turretGun);
+part('stand', 100, standBase);
+for (const [name, art] of Object.entries(stands)) part(`stand_${name}`, 130, art);
 
 /** What the skeletons of fighters are put together from. */
 export default pictures;
