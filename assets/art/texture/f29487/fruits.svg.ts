@@ -104,7 +104,7 @@ export default Object.fromEntries(
     const scale = width / 108;
     // The skin touches the picture's sides, so that the body is as large as it looks.
     return [
-      `img/fruit/f29487_${i + 1}`,
+      `texture/f29487/f29487_${i + 1}`,
       picture(
         width,
         width,

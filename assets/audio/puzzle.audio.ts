@@ -1,0 +1,44 @@
+import { bells, hiss, slide, sound, thump } from './voices';
+
+const right = sound('normal', bells([12, 16, 19, 24], 0.07, 0.5));
+const wrong = sound(
+  'normal',
+  slide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
+  slide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
+);
+const click = sound('quiet', slide(700, 1000, 0.06, { wave: 'sine' }));
+const star = sound('normal', bells([24, 31, 36], 0.05, 0.6));
+
+/** Brain puzzles: the common sounds, and those of the fruits that merge. */
+export default {
+  'plorx_qiv/common/plorx_qiv_right': right,
+  'plorx_qiv/common/plorx_qiv_error': wrong,
+  'plorx_qiv/common/plorx_qiv_click': click,
+  'plorx_qiv/common/plorx_qiv_star': star,
+  'plorx_qiv/cut': sound(
+    'normal',
+    hiss(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
+    hiss(5000, 2500, 0.07, { at: 0.07, gain: 0.7, q: 3 }),
+  ),
+
+  'common/right': right,
+  'common/error': wrong,
+  'common/click': click,
+  'common/mix': sound(
+    'normal',
+    slide(260, 620, 0.16, { wave: 'sine' }),
+    bells([12, 19], 0.05, 0.35, { at: 0.1 }),
+  ),
+  'f29487/f29487_create': sound(
+    'quiet',
+    slide(420, 260, 0.1, { wave: 'sine' }),
+    thump(90, 0.08, { gain: 0.3 }),
+  ),
+  'f29487/f29487_star': sound('quiet', bells([19], 0, 0.2)),
+  'f29487/f29487_disappear': sound(
+    'normal',
+    slide(300, 880, 0.12, { wave: 'sine' }),
+    hiss(1200, 3000, 0.1, { gain: 0.3 }),
+    bells([16], 0, 0.3, { at: 0.08, gain: 0.2 }),
+  ),
+};
