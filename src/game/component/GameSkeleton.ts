@@ -1,4 +1,4 @@
-import { component, field, instantiate, Skeleton, tween } from '#engine';
+import { component, field, instantiate, type Node, Skeleton, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -14,6 +14,8 @@ export class GameSkeleton extends Skeleton {
   @field([String]) AnimList: string[] = [];
   /** Where the data came from, when it was loaded at run time. */
   path = '';
+  /** `type` may change later, but not whether the fight is heard. */
+  private hearsFight = false;
 
   set(type: GameSeting.TweenType): this {
     this.type = type;
@@ -22,8 +24,8 @@ export class GameSkeleton extends Skeleton {
 
   override onLoad(): void {
     super.onLoad();
-    if (this.type !== GameSeting.TweenType.Game) return;
-    Notifier.changeListener(true, ListenID.Fight_OnGameState, this.onGameState, this);
+    this.hearsFight = this.type === GameSeting.TweenType.Game;
+    if (this.hearsFight) Notifier.changeListener(true, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   override onEnable(): void {
@@ -36,18 +38,17 @@ export class GameSkeleton extends Skeleton {
 
   override onDisable(): void {
     const exit = this.AnimList[2];
-    const world = Game.mgr;
-    if (exit && world) {
+    const layer = Game.mgr?.botEffectNode;
+    if (exit && layer?.activeInHierarchy) {
       this.setAnimation(0, exit, false);
-      this.leaveExitCopy(exit, world.botEffectNode);
+      this.leaveExitCopy(exit, layer);
     }
     super.onDisable();
   }
 
   override onDestroy(): void {
     super.onDestroy();
-    if (this.type !== GameSeting.TweenType.Game) return;
-    Notifier.changeListener(false, ListenID.Fight_OnGameState, this.onGameState, this);
+    if (this.hearsFight) Notifier.changeListener(false, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   onGameState(state: Game.State): void {
@@ -55,10 +56,11 @@ export class GameSkeleton extends Skeleton {
   }
 
   /** The figure itself is gone at once; a copy plays its end where it stood. */
-  private leaveExitCopy(animation: string, layer: Game.World['botEffectNode']): void {
+  private leaveExitCopy(animation: string, layer: Node): void {
     const { node } = this;
     const copy = instantiate(node);
     copy.setAttribute({
+      active: true,
       group: 'Game',
       parent: layer,
       position: node.uiWordPos,

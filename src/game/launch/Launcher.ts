@@ -159,12 +159,18 @@ export class Launcher extends Component {
 
   private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
+    this.fillLanguage(director.languageCode);
     initlang('mokw');
     for (const notice of this.notices) {
       const { string } = notice;
       notice.string = string;
       notice.node.active = true;
     }
+  }
+
+  /** What has no words in the player's language yet reads better in English than in Chinese. */
+  private fillLanguage(code: string): void {
+    if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
   }
 
   /** The texts of the loading display that are no progress. */

@@ -58,6 +58,20 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
+  it('come again after one went with the view that it stood on', async () => {
+    const view = new Node('view');
+    view.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+    void AlertManager.showNormalTipsOnce('a', view);
+    await stage.seconds(0.1);
+    expect(texts([view])).toEqual(['a']);
+    view.destroy();
+    await stage.frame();
+    void AlertManager.showNormalTipsOnce('b');
+    await stage.seconds(0.1);
+    expect(texts(layer(MVC.eUILayer.Tips))).toEqual(['b']);
+    await stage.seconds(2);
+  });
+
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
     await stage.seconds(0.2);

@@ -24,7 +24,7 @@ describe('a text', () => {
     ['tc', '发送', '發送', '发送'],
     ['en', '你好', 'Hello', 'Hello'],
     ['jp', '你好', 'こんにちは', 'こんにちは'],
-    ['vn', '你好', 'Hello', 'Hello'],
+    ['vn', '你好', '你好', 'Hello'],
     ['en', '没有', '没有', '没有'],
     ['en', 'constructor', 'constructor', 'constructor'],
   ])('in %s: %s shows as %s, and asked for is %s', (code, source, shown, checked) => {
@@ -51,6 +51,7 @@ describe('formatStr', () => {
     ['en', ['你好'], 'Hello'],
     ['en', ['剩%d次', 2], '2 left'],
     ['en', ['%s和%s', '你好', '没有'], 'Hello and 没有'],
+    ['vn', ['%s和%s', '你好', '没有'], 'Hello和没有'],
     ['zh', ['%d%', 12.5], '12.5%'],
     ['zh', ['%s的%d', 5, 6], '5的6'],
     ['zh', ['%d', '字'], '%d'],

@@ -5,5 +5,6 @@ import { component, RichText, type SpriteFrame } from '#engine';
 export class DynamicImageRichText extends RichText {
   setImageMap(images: Record<string, SpriteFrame>): void {
     this.imageAtlas = { getSpriteFrame: (name) => images[name] ?? null };
+    this.changed();
   }
 }

@@ -17,25 +17,20 @@ function rowOf(text: string): LanguageRow | undefined {
 /** The languages in which the source texts are written or converted, not looked up. */
 export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
 
-/** A source text as the player's language has it: the language's column, else English, else itself. */
-function lookUp(text: string): string {
-  const row = rowOf(text);
-  return row?.[director.languageCode] || row?.en || text;
-}
-
-/** What a label shows for a source text. */
+/** What a label shows for a source text: without a word in the player's language, the source. */
 export function translate(value: string | number): string {
   const text = String(value);
-  if (director.languageCode === 'tc') return toTraditional(text);
-  return isChinese(director.languageCode) ? text : lookUp(text);
+  const code = director.languageCode;
+  if (code === 'tc') return toTraditional(text);
+  return (!isChinese(code) && rowOf(text)?.[code]) || text;
 }
 
 /** As `translate` for rich texts, which are not converted character by character and report what is missing. */
-export function translateMarkup(text: string): string {
-  if (isChinese(director.languageCode)) return text;
-  const row = rowOf(text);
-  if (row && !row[director.languageCode]) log.info('[没有找到翻译]', text);
-  return lookUp(text);
+export function translateMarkup(text: string, report: typeof log.info): string {
+  const code = director.languageCode;
+  const row = isChinese(code) ? undefined : rowOf(text);
+  if (row && !row[code]) report('[没有找到翻译]', text);
+  return row?.[code] || text;
 }
 
 /** The player's language, and texts in it on request. */
@@ -49,9 +44,14 @@ export class LanguageFun {
     done?.();
   }
 
-  /** For texts that are built at run time: Chinese ones stay as written, since the label converts them. */
+  /**
+   * For texts that are built at run time: in the player's language, else in English. Chinese ones stay as written,
+   * since the label converts them.
+   */
   static check(text: string): string {
-    return isChinese(director.languageCode) ? text : lookUp(text);
+    const code = director.languageCode;
+    const row = isChinese(code) ? undefined : rowOf(text);
+    return row?.[code] || row?.en || text;
   }
 }
 

@@ -1,7 +1,13 @@
 import { director, log } from '#engine';
-import { translate } from './LanguageFun';
+import { LanguageFun, translate } from './LanguageFun';
+import { toTraditional } from './traditional';
 
 const PLACEHOLDER = /%[ds]/g;
+
+function inserted(value: unknown): string {
+  if (typeof value !== 'string') return String(value);
+  return director.languageCode === 'tc' ? toTraditional(value) : LanguageFun.check(value);
+}
 
 /**
  * Puts the arguments into the translated format: a number takes the next "%d" or "%s", any other value the next
@@ -22,8 +28,7 @@ export function formatStr(format?: unknown, ...values: unknown[]): string {
       continue;
     }
     filled[slot] = true;
-    slots[slot] =
-      typeof value === 'string' && director.languageCode !== 'zh' ? translate(value) : String(value);
+    slots[slot] = inserted(value);
   }
   return literals.reduce((joined, literal, i) => joined + slots[i - 1] + literal);
 }

@@ -26,10 +26,10 @@ function installLanguage(tableName: string): void {
     label.string = string;
     if (director.languageCode === 'jp') label.fontSize -= 3;
   };
-  RichText.onSetText = (_richText, text) => translateMarkup(text);
+  RichText.onSetText = (_richText, text) => translateMarkup(text, log.info);
   RichText.onRichTextLoad = (richText) => {
     dropMissingFont(richText);
-    richText.string = translateMarkup(richText.string);
+    richText.string = translateMarkup(richText.string, log.warn);
   };
 }
 

@@ -80,13 +80,19 @@ export class AlertManager {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
-  /** False while a one-at-a-time tip is on its way. */
-  private static canShow = true;
+  /** The one-at-a-time tip on its way, from its request on. */
+  private static single: { tip?: Node } | null = null;
+
+  /** Whether a one-at-a-time tip may come; the last one may have gone with the view that it stood on. */
+  private static get canShow(): boolean {
+    return !AlertManager.single || AlertManager.single.tip?.isValid === false;
+  }
 
   /** A message that rises and fades. */
   static async showNormalTips(text: string, options: NormalTipOptions = {}): Promise<void> {
     const pool = options.isgameUI ? AlertManager.gameTips : AlertManager.tips;
     const tip = await pool.take();
+    if (!tip) return;
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
     AlertManager.showTipIcon(tip, currency?.icon);
     tip.getComponent(NormalTips)!.setText(text);
@@ -108,26 +114,29 @@ export class AlertManager {
     position: Point = Vec2.ZERO,
   ): Promise<void> {
     if (!AlertManager.canShow) return;
-    AlertManager.canShow = false;
-    try {
-      const tip = await AlertManager.tips.take();
-      AlertManager.showTipIcon(tip);
-      tip.getComponent(NormalTips)!.setText(text);
-      tip.parent = isValid(parent) ? parent! : layer(MVC.eUILayer.Tips);
-      tip.position = position;
-      const flight = { rise, riseTime: time, appear: 0.4, hold: 0.5, leave: rise, leaveTime: time };
-      fly(tip, flight, () => {
-        AlertManager.tips.put(tip);
-        AlertManager.canShow = true;
-      });
-    } catch {
-      AlertManager.canShow = true;
+    const single: { tip?: Node } = {};
+    AlertManager.single = single;
+    const tip = await AlertManager.tips.take();
+    if (!tip) {
+      AlertManager.single = null;
+      return;
     }
+    single.tip = tip;
+    AlertManager.showTipIcon(tip);
+    tip.getComponent(NormalTips)!.setText(text);
+    tip.parent = isValid(parent) ? parent! : layer(MVC.eUILayer.Tips);
+    tip.position = position;
+    const flight = { rise, riseTime: time, appear: 0.4, hold: 0.5, leave: rise, leaveTime: time };
+    fly(tip, flight, () => {
+      AlertManager.tips.put(tip);
+      AlertManager.single = null;
+    });
   }
 
   /** A bubble that explains what was touched. */
   static async showAlertDesc(text: string, position: Point = Vec2.ZERO): Promise<void> {
     const tip = await AlertManager.descriptions.take();
+    if (!tip) return;
     const tips = tip.getComponent(NormalTips)!;
     tips.setText(text);
     tips.label.overflow = text.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
@@ -165,6 +174,7 @@ export class AlertManager {
   ): Promise<void> {
     const pool = AlertManager.poppingTexts;
     const node = await pool.take();
+    if (!node) return;
     if (!isValid(attributes.parent)) return pool.put(node);
     node.setAttribute({ active: false, opacity: 255, angle: 0, ...attributes });
     node.getComponent(Label)!.string = text;

@@ -19,7 +19,7 @@ export class CommonAlert extends MVC.BaseView {
 
   override onOpen(): void {
     const params: CommonAlertParams = this._openArgs.param ?? {};
-    this.title.string = params.title ?? '提示';
+    this.title.string = params.title || '提示';
     this.desc.text = params.desc ?? '';
     this.cbConfirm = params.confirmCb;
   }

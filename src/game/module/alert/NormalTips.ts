@@ -14,11 +14,11 @@ export class NormalTips extends Component {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
     this.node.opacity = 0;
-    director.nextTurn(() => this.fitWidth());
+    director.nextTurn(() => this.fit());
     return this;
   }
 
-  private fitWidth(): void {
+  private fit(): void {
     const band = this.isValid && this.node.children[0];
     if (!band) return;
     if (band.width > WIDEST) {
@@ -29,9 +29,8 @@ export class NormalTips extends Component {
       this.label.overflow = Overflow.RESIZE_HEIGHT;
       if (layout) layout.enabled = true;
     }
+    this.label.measure();
+    band.height = this.label.node.height + MARGIN;
     this.node.opacity = 255;
-    director.nextTurn(() => {
-      if (this.isValid) band.height = this.label.node.height + MARGIN;
-    });
   }
 }

@@ -52,9 +52,9 @@ export class SelectAlert extends Pop {
     this.args = args;
     this.reasonDesc.text = formatStr('<outline color=#474747 width=3>%s</outline>', args.desc ?? '');
     this.reasonDesc.node.setActive(!!args.desc);
-    this.wayDesc.string = args.title ?? '提示';
-    this.confirmText.string = args.confirmText ?? '确 认';
-    this.cancelText.string = args.cancelText ?? '取 消';
+    this.wayDesc.string = args.title || '提示';
+    this.confirmText.string = args.confirmText || '确 认';
+    this.cancelText.string = args.cancelText || '取 消';
     this.videoIcon.setActive(!!args.isVideo);
     this.showIcon(args);
     this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
@@ -105,8 +105,8 @@ export class SelectAlert extends Pop {
   }
 
   private async offerPack(): Promise<void> {
-    const button = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
-    if (this.isValid) button.parent = this.node.getChildByPath('bg/content');
-    else button.destroy();
+    const button = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy').catch(() => null);
+    if (this.isValid && button) button.parent = this.node.getChildByPath('bg/content');
+    else button?.destroy();
   }
 }

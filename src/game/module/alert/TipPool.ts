@@ -7,8 +7,9 @@ export class TipPool {
 
   constructor(private readonly path: string) {}
 
-  async take(): Promise<Node> {
-    return this.idle.get() ?? Manager.loader.loadPrefab(this.path);
+  /** Null when the prefab can't be loaded, which the loader reports. */
+  async take(): Promise<Node | null> {
+    return this.idle.get() ?? Manager.loader.loadPrefab(this.path).catch(() => null);
   }
 
   put(node: Node): void {

@@ -1,4 +1,4 @@
-import { log, type Node } from '#engine';
+import { isValid, log, type Node } from '#engine';
 import type { PoolSpawner } from '#game/framework/Pool';
 import { Manager } from '#game/manager/Manager';
 import { Time } from '#game/manager/Time';
@@ -55,6 +55,8 @@ export class NodePoolItem {
 
   reuse(): void {
     this._state = NodeState.StartLoad;
+    // It may have gone with the view or the fight in which it stood.
+    if (!isValid(this._node)) this._node = null;
     if (this._node) this.delivery = Time.delay(REUSE_DELAY, this.deliver, null, this);
     else if (!this.loading) void this.load();
   }
