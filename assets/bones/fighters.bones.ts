@@ -1,4 +1,4 @@
-import type { HeroName } from '../art/style/hero';
+import type { HeroName } from '../art/style/heroLook';
 import { type Bone, breathe, fade, type Motion, type Moves, type Rig, type Slot, sway, through } from './rig';
 
 interface Fighter {

@@ -162,3 +162,18 @@ export function shine(x: number, y: number, rx: number, ry: number, angle = -35,
 export function turned(angle: number, x: number, y: number, body: string): string {
   return `<g transform="rotate(${angle} ${x} ${y})">${body}</g>`;
 }
+
+/** Collects the pictures of a folder, each drawn around its middle. */
+export function album(folder: string) {
+  const pictures: Record<string, string> = {};
+  const draw = (
+    name: string,
+    width: number,
+    height: number,
+    art: () => string,
+    options?: PictureOptions,
+  ): void => {
+    pictures[`${folder}/${name}`] = picture(width, height, place(width / 2, height / 2, 1, art), options);
+  };
+  return { pictures, draw };
+}

@@ -77,3 +77,11 @@ export function barFill(hue: Hue): string {
     { border: { left: 14, right: 14, top: 11, bottom: 11 } },
   );
 }
+
+/** Plain raised block around (0, 0): walls, crates, cells. */
+export const block = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
+  toon(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
+    shade: 7,
+    rim: 4,
+    inside,
+  });

@@ -1,14 +1,6 @@
 import { picture, place } from '../../style/draw';
-import {
-  cape,
-  type HeroName,
-  heroArm,
-  heroBody,
-  heroes,
-  heroHead,
-  heroHeadBack,
-  heroLeg,
-} from '../../style/hero';
+import { cape, heroArm, heroBody, heroHead, heroHeadBack, heroLeg } from '../../style/hero';
+import { type HeroName, heroes } from '../../style/heroLook';
 import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
 import { standBase, stands, turretBase, turretGun } from '../../style/turret';
 import { swordOfTheHero, weapons } from '../../style/weapons';

@@ -1,7 +1,8 @@
 import { extent, ground, shapes } from '../../style/cells';
 import { dragonHead, dragons } from '../../style/dragon';
 import { picture, place } from '../../style/draw';
-import { type HeroName, heroes, heroPortrait } from '../../style/hero';
+import { heroPortrait } from '../../style/hero';
+import { type HeroName, heroes } from '../../style/heroLook';
 import { fragments } from '../../style/money';
 import { hues } from '../../style/palette';
 import { puppyHead } from '../../style/puppy';

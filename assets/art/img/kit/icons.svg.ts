@@ -1,6 +1,7 @@
 import { chest, chests } from '../../style/chest';
 import { fill, line, outline, picture, place, shine, toon, withPen } from '../../style/draw';
-import { heroes, heroPortrait } from '../../style/hero';
+import { heroPortrait } from '../../style/hero';
+import { heroes } from '../../style/heroLook';
 import { bolt, parcel } from '../../style/money';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';

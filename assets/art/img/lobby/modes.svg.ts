@@ -1,6 +1,7 @@
 import { dragonHead, dragons } from '../../style/dragon';
 import { fill, outline, picture, place, shine, toon } from '../../style/draw';
-import { heroes, heroPortrait } from '../../style/hero';
+import { heroPortrait } from '../../style/hero';
+import { heroes } from '../../style/heroLook';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { weapons } from '../../style/weapons';

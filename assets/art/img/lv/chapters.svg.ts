@@ -1,7 +1,8 @@
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
 import { dragonBody } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
-import { heroes, heroFigure } from '../../style/hero';
+import { heroFigure } from '../../style/hero';
+import { heroes } from '../../style/heroLook';
 import { lands } from '../../style/lands';
 import { ellipse } from '../../style/path';
 import { scene } from '../../style/scene';

@@ -1,6 +1,7 @@
 import { dragonHead, dragons } from '../../style/dragon';
 import { fill, glow, outline, picture, place, shine, toon } from '../../style/draw';
-import { heroes, heroFigure } from '../../style/hero';
+import { heroFigure } from '../../style/hero';
+import { heroes } from '../../style/heroLook';
 import { cup } from '../../style/money';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';

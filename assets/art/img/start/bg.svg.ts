@@ -1,7 +1,8 @@
 import { type DragonLook, dragonHead, dragons } from '../../style/dragon';
 import { dragonBody, type Way } from '../../style/dragonBody';
 import { clip, fill, glow, gradient, outline, picture, place, toon, withPen } from '../../style/draw';
-import { heroes, heroFigure } from '../../style/hero';
+import { heroFigure } from '../../style/hero';
+import { heroes } from '../../style/heroLook';
 import { hues } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
 import { bush, castle, cloud, flower, hill, mountain, pine, rock, tree, tuft } from '../../style/scenery';

@@ -1,0 +1,180 @@
+import { album, fill, line, outline, place, shine, toon, tube, withPen } from '../../style/draw';
+import { hues, INK } from '../../style/palette';
+import { box, ellipse, polygon } from '../../style/path';
+import { block } from '../../style/widgets';
+
+const { pictures, draw } = album('img/mini');
+
+// Walls: stretch to any size.
+draw(
+  'wall_wood',
+  80,
+  80,
+  () =>
+    block(
+      hues.wood,
+      80,
+      80,
+      12,
+      line('-40,-8 40,-6', hues.wood.dark, 3) + line('-40,16 40,14', hues.wood.dark, 3),
+    ),
+  { border: 26 },
+);
+draw(
+  'wall_stone',
+  80,
+  80,
+  () =>
+    block(
+      hues.grey,
+      80,
+      80,
+      12,
+      fill(ellipse(-12, -8, 7, 5), hues.grey.dark) + fill(ellipse(14, 12, 6, 4), hues.grey.dark),
+    ),
+  { border: 26 },
+);
+draw(
+  'wall_steel',
+  80,
+  80,
+  () =>
+    block(hues.steel, 80, 80, 12) +
+    [-24, 24].flatMap((x) => [-24, 24].map((y) => fill(ellipse(x, y, 4), hues.steel.dark))).join(''),
+  { border: 34 },
+);
+draw(
+  'wall_red',
+  80,
+  80,
+  () =>
+    block(
+      hues.red,
+      80,
+      80,
+      12,
+      [-2, -1, 0, 1, 2]
+        .map((i) =>
+          fill(
+            polygon([
+              [i * 34 - 8, 44],
+              [i * 34 + 8, 44],
+              [i * 34 + 44, -44],
+              [i * 34 + 28, -44],
+            ]),
+            hues.red.light,
+            0.4,
+          ),
+        )
+        .join(''),
+    ),
+  { border: 26 },
+);
+draw('wall_blue', 80, 80, () => block(hues.blue, 80, 80, 12), { border: 26 });
+draw(
+  'wall_ice',
+  80,
+  80,
+  () => block(hues.ice, 80, 80, 12, fill(polygon('-40,10 10,-40 26,-40 -40,26'), '#ffffff', 0.6)),
+  { border: 26 },
+);
+draw(
+  'spring',
+  90,
+  60,
+  () =>
+    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', INK, 12) +
+    outline('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
+    toon(box(-40, -26, 80, 16, 7), hues.red, { shade: 4, rim: 3 }) +
+    toon(box(-40, 16, 80, 12, 5), hues.night, { shade: 3, rim: 2 }),
+);
+draw(
+  'spikes',
+  80,
+  44,
+  () =>
+    [-26, 0, 26]
+      .map((x) =>
+        toon(
+          polygon(
+            [
+              [x - 14, 18],
+              [x, -18],
+              [x + 14, 18],
+            ],
+            2,
+          ),
+          hues.steel,
+          { shade: 5, rim: 3 },
+        ),
+      )
+      .join('') + toon(box(-40, 10, 80, 10, 4), hues.night, { shade: 2, rim: 0 }),
+);
+
+/** Pipe that looks down; the other directions are turned. */
+const pipe = (turn: number) => (): string =>
+  place(
+    0,
+    0,
+    1,
+    () =>
+      toon(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
+      toon(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 }) +
+      fill(ellipse(0, 43, 22, 4), INK),
+    turn,
+  );
+draw('pipe_down', 100, 100, pipe(0));
+draw('pipe_up', 100, 100, pipe(180));
+draw('pipe_left', 100, 100, pipe(90));
+draw('pipe_right', 100, 100, pipe(-90));
+draw(
+  'cup',
+  130,
+  130,
+  () =>
+    toon(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
+      shade: 0,
+      rim: 5,
+      inside: fill(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
+    }) +
+    toon(box(-58, -56, 116, 17, 8), hues.blue, { shade: 4, rim: 3 }) +
+    shine(-34, -8, 6, 20, 8, 0.9),
+);
+draw('bullet_ball', 28, 28, () =>
+  withPen(3, () => toon(ellipse(0, 0, 11), hues.yellow, { shade: 4, rim: 3 })),
+);
+draw(
+  'magnet',
+  90,
+  90,
+  () =>
+    tube('-24,34 -26,-6 0,-30 26,-6 24,34', hues.red, 20) +
+    toon(box(-36, 22, 24, 16, 3), hues.white, { shade: 3, rim: 0 }) +
+    toon(box(12, 22, 24, 16, 3), hues.white, { shade: 3, rim: 0 }),
+);
+draw(
+  'rope',
+  20,
+  60,
+  () =>
+    toon(box(-5, -30, 10, 60), hues.wood, {
+      shade: 0,
+      rim: 0,
+      inside: [-24, -12, 0, 12, 24]
+        .map((y) =>
+          line(
+            [
+              [-7, y + 4],
+              [7, y - 4],
+            ],
+            hues.wood.dark,
+            3,
+          ),
+        )
+        .join(''),
+    }),
+  { border: 8 },
+);
+
+/** Walls that stretch to any size, pipes, and what shots meet on their way. */
+export default pictures;

@@ -1,0 +1,200 @@
+import { blast, effect, fx } from './effect';
+import { breathe, type Motion, type Rig, sway, through } from './rig';
+
+/** The half-circle that a great sword cuts. */
+const slash = (from: number, to: number): Rig => ({
+  size: [600, 400],
+  bones: [
+    { name: 'root', x: 0, y: 0 },
+    { name: 'moon', parent: 'root', x: 0, y: 60 },
+  ],
+  slots: [{ name: 'moon', bone: 'moon', image: fx('sweep'), y: 140 }],
+  animations: {
+    animation: {
+      length: 0.5,
+      bones: {
+        moon: {
+          angle: [
+            [0, from, 'sine'],
+            [0.32, to],
+            [0.5, to],
+          ],
+          scaleX: [
+            [0, 0.7],
+            [0.3, 1],
+          ],
+          scaleY: [
+            [0, 0.7],
+            [0.3, 1],
+          ],
+        },
+      },
+      slots: {
+        moon: {
+          alpha: [
+            [0, 0],
+            [0.08, 1],
+            [0.3, 1],
+            [0.5, 0],
+          ],
+        },
+      },
+    },
+  },
+});
+
+/** Energy that gathers before a long ray, in three strengths. */
+const charge: Rig = (() => {
+  const gather = (strength: number): Motion => ({
+    length: 0.6,
+    bones: {
+      glow: { scaleX: breathe(1.2, 0.6), scaleY: breathe(1.2, 0.6) },
+      rays: {
+        angle: [
+          [0, 0],
+          [0.6, 60],
+        ],
+        scaleX: [[0, strength]],
+        scaleY: [[0, strength]],
+      },
+    },
+  });
+  return {
+    size: [160, 160],
+    bones: [
+      { name: 'glow', x: 0, y: 80 },
+      { name: 'rays', x: 0, y: 80 },
+    ],
+    slots: [
+      { name: 'glow', bone: 'glow', image: fx('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
+      { name: 'rays', bone: 'rays', image: fx('rays_white') },
+    ],
+    animations: { ready1: gather(0.35), ready2: gather(0.55), ready3: gather(0.8) },
+  };
+})();
+
+/** What skills and hits leave in the air. */
+export default {
+  // The most used of all: few pieces.
+  'skill/fx_draw': effect([160, 160], 0.4, [
+    { image: fx('ring_white'), size: [0.2, 0.85], alpha: [0.9, 0.5, 0], for: 0.25 },
+    { image: fx('puff'), count: 5, reach: [12, 52], size: [1.15, 0.35], turn: 70 },
+  ]),
+  'skill/fx_invincible': effect(
+    [200, 220],
+    1.2,
+    [{ image: fx('bubble'), alpha: [1, 0.75, 1], spin: 0 }],
+    'animation',
+    true,
+  ),
+  'skill/fx_buff_ad': effect(
+    [200, 220],
+    3,
+    [
+      { image: fx('glow_yellow'), alpha: [0.5, 0.9, 0.5] },
+      { image: fx('rays_yellow'), spin: 360, alpha: [0.6, 0.6, 0.6] },
+    ],
+    'animation',
+    true,
+  ),
+  'skill/fx_call': effect([160, 160], 0.9, [
+    { image: fx('rune'), size: [0.3, 1], spin: 180, alpha: [1, 1, 0] },
+    { image: fx('star_purple'), count: 6, reach: [60, 20], rise: 50, at: 0.3, alpha: [0, 1, 0] },
+  ]),
+  'skill/fx_tombstone': {
+    size: [160, 160],
+    bones: [{ name: 'root', x: 0, y: 0 }],
+    slots: [{ name: 'stone', bone: 'root', image: fx('tombstone'), y: 70 }],
+    animations: {
+      in: {
+        length: 0.4,
+        bones: { root: { scaleY: through(0.4, 0, 1.15, 1), scaleX: through(0.4, 0.7, 0.95, 1) } },
+      },
+      idle: { length: 2, bones: { root: { angle: sway(1, 2) } } },
+      dead: {
+        length: 0.4,
+        bones: { root: { scaleY: through(0.4, 1, 0) } },
+        slots: {
+          stone: {
+            alpha: [
+              [0.2, 1],
+              [0.4, 0],
+            ],
+          },
+        },
+      },
+    },
+  },
+  'skill/fx_arch_addpower': effect([160, 160], 0.5, [
+    { image: fx('ring_yellow'), size: [1, 0.15], alpha: [0, 0.9, 1] },
+    { image: fx('star_yellow'), count: 6, reach: [76, 8], size: [1, 0.4], alpha: [0, 1, 1] },
+  ]),
+  'skill/fx_bigsword': slash(70, -70),
+  'skill/fx_sword5': slash(-70, 70),
+  'skill/fx_knife': {
+    size: [40, 100],
+    bones: [{ name: 'root', x: 0, y: 50 }],
+    slots: [
+      { name: 'trail', bone: 'root', image: fx('trail'), y: -20, alpha: 0.7 },
+      { name: 'knife', bone: 'root', image: 'img/bullet/10' },
+    ],
+    animations: { attack1: { length: 0.3, bones: { root: { scaleY: through(0.3, 1, 1.06, 1) } } } },
+  },
+  'skill/fx_axe6': {
+    size: [160, 160],
+    bones: [{ name: 'root', x: 0, y: 80 }],
+    slots: [
+      { name: 'glow', bone: 'root', image: fx('glow_red'), scaleX: 0.8, scaleY: 0.8 },
+      { name: 'axe', bone: 'root', image: 'img/hero/w1007', scaleX: 1.4, scaleY: 1.4 },
+    ],
+    animations: {
+      idle: {
+        length: 0.5,
+        bones: {
+          root: {
+            angle: [
+              [0, 0],
+              [0.5, -360],
+            ],
+          },
+        },
+      },
+    },
+  },
+  'skill/fx_sdq_explosion1': blast(0.7),
+  'skill/fx_sdq_explosion2': blast(1),
+  'skill/long_boss_blast': effect(
+    [700, 200],
+    3,
+    [-270, -135, 0, 135, 270].flatMap((x, i) => [
+      { image: fx('glow_red'), x, size: [1.2, 1.2] as const, alpha: [0.5, 0.9, 0.5] as const },
+      ...[0, 1, 2, 3, 4].map((k) => ({
+        image: fx('flame'),
+        x,
+        y: -30,
+        at: k * 0.55 + i * 0.06,
+        for: 0.55,
+        rise: 44,
+        size: [0.9, 1.25] as const,
+        alpha: [0.4, 1, 0] as const,
+      })),
+    ]),
+    'animation',
+    true,
+  ),
+  fx_spark: effect(
+    [100, 100],
+    0.2,
+    [
+      { image: fx('spark'), count: 7, reach: [6, 42], outward: true, size: [1, 0.5] },
+      { image: fx('glow_white'), size: [0.35, 0.1] },
+    ],
+    'fx',
+  ),
+  'monster/flower': {
+    ...blast(1.4),
+    size: [300, 300],
+    animations: { explosion: blast(1.4).animations.animation! },
+  },
+  'skill/fx_ready': charge,
+} satisfies Record<string, Rig>;
