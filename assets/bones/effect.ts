@@ -54,8 +54,10 @@ export function effect(
     const from = layer.at ?? 0;
     const to = from + (layer.for ?? length - from);
     const alpha = layer.alpha ?? (loop ? [1, 1, 1] : [1, 1, 0]);
+    // Bursts are quick at first and then linger.
     const run = (a: number, b: number): Key[] => [
-      [from, a, 'sine'],
+      [from, a],
+      [from + (to - from) * 0.3, a + (b - a) * 0.66],
       [to, b],
     ];
     for (let i = 0; i < count; i++) {
@@ -120,5 +122,11 @@ export const blast = (size: number): Rig =>
   effect([200, 200], 0.45, [
     { image: fx('glow_yellow'), size: [0.6 * size, 1.2 * size], alpha: [1, 0.7, 0] },
     { image: fx('bang'), size: [0.35 * size, 1.05 * size], spin: 24, for: 0.3, alpha: [1, 1, 0] },
-    { image: fx('puff'), count: 6, reach: [20 * size, 74 * size], size: [1.1 * size, 0.4 * size], at: 0.1 },
+    {
+      image: fx('puff'),
+      count: 6,
+      reach: [44 * size, 86 * size],
+      size: [0.95 * size, 0.35 * size],
+      at: 0.14,
+    },
   ]);

@@ -284,8 +284,8 @@ export default {
   'ui/fx_promotel_purple': halo('purple'),
   'ui/fx_up': effect(SQUARE, 0.8, [
     { image: fx('glow_green'), alpha: [0.8, 0.8, 0] },
-    { image: fx('up'), rise: 70, size: [0.6, 1.1] },
     { image: fx('star_green'), count: 6, reach: [20, 90] },
+    { image: fx('up'), rise: 70, size: [0.6, 1.1] },
   ]),
   'ui/fx_down': effect(SQUARE, 0.8, [
     { image: fx('glow_red'), alpha: [0.8, 0.8, 0] },
