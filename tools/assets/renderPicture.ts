@@ -4,7 +4,10 @@ import type { BuildCache } from './BuildCache';
 import { hash } from './hash';
 import type { PictureSource } from './pictures';
 
-/** Texture pixels a design pixel: sharp on phones, whose screens are 1.4 to 1.9 times as wide as the design. */
+/**
+ * Texture pixels a design pixel: sharp on phones, whose screens are 1.4 to 1.9 times as wide as the design. A picture
+ * that is shown enlarged, or that is soft anyway, states its own as `data-scale`.
+ */
 const SCALE = 1.5;
 
 /** A drawn picture without its empty edges. */
@@ -38,9 +41,10 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   ];
   if (!(size[0] > 0 && size[1] > 0)) throw new Error('needs a width and a height');
 
+  const scale = Number(attribute('data-scale') ?? SCALE);
   // Whole pixels: a picture that ended within one would get a pale edge.
-  const width = Math.ceil(size[0] * SCALE);
-  const height = Math.ceil(size[1] * SCALE);
+  const width = Math.ceil(size[0] * scale);
+  const height = Math.ceil(size[1] * scale);
   const kept = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');
   const view = attribute('viewBox') ?? `0 0 ${size.join(' ')}`;
   const root = `<svg width="${width}" height="${height}" viewBox="${view}" preserveAspectRatio="none"`;

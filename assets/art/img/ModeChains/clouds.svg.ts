@@ -7,12 +7,10 @@ export default {
     500,
     250,
     place(256, 150, 2.3, () => cloud()),
-    { scale: 0.75 },
   ),
   'img/ModeChains/bg/yun02': picture(
     500,
     250,
     place(244, 150, 2.3, () => cloud('#f1f7ff', '#bcd6f5'), 0, true),
-    { scale: 0.75 },
   ),
 };

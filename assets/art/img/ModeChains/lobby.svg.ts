@@ -74,7 +74,7 @@ function page(land: Land, light: string): string {
 
 /** Backgrounds of the chapter page by difficulty. */
 export default {
-  'img/ModeChains/bg/bg_ptms': picture(WIDTH, HEIGHT, page(lands[0]!, '#fffbe0'), { alone: true, scale: 1 }),
-  'img/ModeChains/bg/bg_knms': picture(WIDTH, HEIGHT, page(lands[5]!, '#ffd8f0'), { alone: true, scale: 1 }),
-  'img/ModeChains/bg/bg_dyms': picture(WIDTH, HEIGHT, page(lands[7]!, '#ffb060'), { alone: true, scale: 1 }),
+  'img/ModeChains/bg/bg_ptms': picture(WIDTH, HEIGHT, page(lands[0]!, '#fffbe0'), { alone: true }),
+  'img/ModeChains/bg/bg_knms': picture(WIDTH, HEIGHT, page(lands[5]!, '#ffd8f0'), { alone: true }),
+  'img/ModeChains/bg/bg_dyms': picture(WIDTH, HEIGHT, page(lands[7]!, '#ffb060'), { alone: true }),
 };

@@ -59,6 +59,6 @@ function ground({ ground: soil, tall, small }: Land, seed: number): string {
 export default Object.fromEntries(
   lands.map((land, i) => [
     `img/map/ground0${i + 1}`,
-    picture(WIDTH, HEIGHT, ground(land, i), { alone: true, scale: 1 }),
+    picture(WIDTH, HEIGHT, ground(land, i), { alone: true }),
   ]),
 );

@@ -182,6 +182,5 @@ const hero = withPen(5.5, () =>
 export default {
   'img/start/bg': picture(WIDTH, HEIGHT, sky + far + valley + dragon(dragons.red) + near + hero, {
     alone: true,
-    scale: 1,
   }),
 };
