@@ -1,4 +1,4 @@
-import { Align, Layout, LayoutType, ProgressBar, ResizeMode, Skeleton, Sprite, SpriteType } from '#engine';
+import { Align, ProgressBar, Skeleton, Sprite, SpriteType } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Caption } from './Caption';
@@ -128,23 +128,3 @@ export function Bar({ hue = 'yellow', progress = 0, size = [400, 34], children, 
     </Sliced>
   );
 }
-
-interface ListProps extends NodeFields {
-  gap?: number;
-  children?: Children;
-}
-
-/** Lays its children out in a line and grows with them. */
-export const Row = ({ gap = 10, children, ...node }: ListProps) => (
-  <node {...node}>
-    <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={gap} />
-    {children}
-  </node>
-);
-
-export const Column = ({ gap = 10, children, ...node }: ListProps) => (
-  <node {...node}>
-    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
-    {children}
-  </node>
-);

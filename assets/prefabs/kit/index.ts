@@ -3,6 +3,7 @@ export * from './boards';
 export * from './buttons';
 export * from './Caption';
 export * from './goods';
+export * from './lists';
 export * from './Message';
 export * from './Picture';
 export * from './Tip';

@@ -95,6 +95,11 @@ class ViewManager {
     return view?.isValid ? (view as T) : null;
   }
 
+  /** Whether the path is open or on its way. */
+  isAsked(path: string): boolean {
+    return this._views.has(path) || [...this.delayed.values()].includes(path);
+  }
+
   CloseQueues(queue?: MVC.eUIQueue): void {
     this.stacks.close(queue);
   }

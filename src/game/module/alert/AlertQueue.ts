@@ -1,35 +1,25 @@
-import { log } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { Manager } from '#game/manager/Manager';
+import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 
 /** One alert of a kind at a time: the next one opens, with its own texts and callbacks, when the last has gone. */
 export class AlertQueue {
   private readonly waiting: object[] = [];
-  private busy = false;
 
   constructor(private readonly path: string) {}
 
   show(params: object): void {
     this.waiting.push(params);
-    if (!this.busy) void this.openNext();
+    this.openNext();
   }
 
-  /** The view calls it when it has closed. */
+  /** The view says so in its `onClose`; at the clock's next update the path is free. */
   closed(): void {
-    void this.openNext();
+    Time.delay(0, this.openNext, null, this);
   }
 
-  private async openNext(): Promise<void> {
-    const params = this.waiting.shift();
-    this.busy = !!params;
-    if (!params) return;
-    try {
-      await Manager.loader.loadPrefabRes(this.path);
-      UIManager.Open(this.path, MVC.openArgs().setParam(params));
-    } catch (error) {
-      log.error(`Alert ${this.path} can't be shown`, error);
-      void this.openNext();
-    }
+  private openNext(): void {
+    if (this.waiting.length === 0 || UIManager.isAsked(this.path)) return;
+    UIManager.Open(this.path, MVC.openArgs().setParam(this.waiting.shift()));
   }
 }
