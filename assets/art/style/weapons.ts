@@ -65,8 +65,13 @@ const dagger = (): string => handle(16, 36) + pommel(39) + blade(22, -46, 14) + 
 const heroSword = (): string =>
   handle(20, 38) +
   pommel(41, hues.red) +
-  blade(25, -56, 18) +
-  toon(blob('-26,12 -10,18 10,18 26,12 22,24 0,27 -22,24'), hues.yellow, { shade: 4, rim: 2 });
+  blade(27, -58, 18) +
+  outline('M0 -36L0 4', '#9db0d3', 4) +
+  toon(blob('-20,8! -11,13 0,11 11,13 20,8! 19,21 9,24 0,29 -9,24 -19,21', 0.3), hues.yellow, {
+    shade: 4,
+    rim: 2,
+  }) +
+  toon(ellipse(0, 19, 4.5), hues.red, { shade: 0, rim: 0 });
 
 export const glove = (): string =>
   toon(box(-22, 20, 40, 22, 6), hues.white, { shade: 5, rim: 2 }) +

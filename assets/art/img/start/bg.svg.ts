@@ -1,11 +1,12 @@
 import { type DragonLook, dragonHead, dragons } from '../../style/dragon';
 import { dragonBody, type Way } from '../../style/dragonBody';
-import { clip, fill, glow, gradient, outline, picture, place, toon, withPen } from '../../style/draw';
+import { clip, fill, glow, gradient, picture, place, withPen } from '../../style/draw';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
+import { scatter } from '../../style/lands';
 import { hues } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
-import { bush, castle, cloud, flower, hill, mountain, pine, rock, tree, tuft } from '../../style/scenery';
+import { box, ellipse, polygon, taper } from '../../style/path';
+import { bush, castle, cloud, flower, hill, mountain, pine, tree } from '../../style/scenery';
 import { swordOfTheHero } from '../../style/weapons';
 
 const WIDTH = 750;
@@ -23,8 +24,8 @@ const sky =
       [0.9, '#fff3c4'],
     ],
   ) +
-  Array.from({ length: 14 }, (_, i) => {
-    const from = ((i * 360) / 14) * (Math.PI / 180);
+  Array.from({ length: 11 }, (_, i) => {
+    const from = ((i * 360) / 11) * (Math.PI / 180);
     const to = from + 0.2;
     const at = (angle: number): [number, number] => [
       SUN[0] + Math.cos(angle) * 1300,
@@ -41,8 +42,9 @@ const sky =
 
 /** Way of the dragon from the far hills to the front: x, y, size. */
 const way: Way = [
-  [455, 868, 0.16],
-  [560, 880, 0.2],
+  [326, 882, 0.15],
+  [455, 872, 0.18],
+  [560, 882, 0.21],
   [640, 905, 0.26],
   [600, 945, 0.33],
   [440, 968, 0.4],
@@ -83,13 +85,28 @@ const far =
     12,
   );
 
-const river =
-  fill(
-    blob(
-      '420,905! 470,905! 540,960 380,1010 330,1060 470,1130 640,1300! 250,1300! 190,1130 190,1040 330,980 440,945',
+/** Flows from the hills down to the front, behind everything that crawls and stands. */
+const river = (['#d3f58e', '#3fb4f0', '#6bd0fc'] as const)
+  .map((colour, i) =>
+    fill(
+      taper(
+        (
+          [
+            [512, 922, 3],
+            [462, 936, 16],
+            [424, 958, 30],
+            [368, 990, 42],
+            [340, 1046, 60],
+            [362, 1120, 84],
+            [402, 1200, 110],
+            [440, 1290, 140],
+          ] as const
+        ).map(([x, y, width]) => [x - (i === 2 ? width * 0.1 : 0), y, width * ([1.16, 0.96, 0.66][i] ?? 1)]),
+      ),
+      colour,
     ),
-    '#52c4f7',
-  ) + outline('M436 915C500 955 350 990 285 1040C250 1090 300 1150 320 1220', '#b5ecff', 5);
+  )
+  .join('');
 
 const valley =
   clip(
@@ -105,75 +122,75 @@ const valley =
     [90, 955, 0.42],
     [700, 985, 0.5],
     [735, 1000, 0.6],
-    [345, 925, 0.34],
+    [556, 940, 0.34],
   ]
     .map(([x, y, s]) => withPen(2.5, () => place(x!, y!, s!, () => tree())))
     .join('');
 
+/** Blades of grass along the upper edge of a bank, tall at the sides. */
+function fringe(y: (x: number) => number, colour: string, seed: number, size: number): string {
+  const random = scatter(seed);
+  let d = `M-30 ${HEIGHT}L-30 ${Math.round(y(-30))}`;
+  for (let x = -30; x < WIDTH + 30; ) {
+    const width = size * (0.5 + random() * 0.4);
+    const height = size * (0.6 + random() * 0.9);
+    const lean = (random() - 0.5) * size * 0.9;
+    const top = `${Math.round(x + width / 2 + lean)} ${Math.round(y(x) - height)}`;
+    d += `Q${Math.round(x + width * 0.2)} ${Math.round(y(x) - height * 0.5)} ${top}`;
+    x += width;
+    d += `Q${Math.round(x - width * 0.1 + lean * 0.4)} ${Math.round(y(x) - height * 0.4)} ${Math.round(x)} ${Math.round(y(x))}`;
+  }
+  return fill(`${d}L${WIDTH + 30} ${HEIGHT}Z`, colour);
+}
+
 const near =
   hill(
-    '-30,1210 90,1225 210,1210 330,1212 450,1255 600,1250 780,1180',
-    { light: '#d2f77a', base: '#7fd63a', dark: '#3c9f2a' },
-    18,
+    '-30,1210 90,1225 210,1210 330,1212 450,1238 600,1236 780,1180',
+    { light: '#d2f77a', base: '#86da3e', dark: '#3c9f2a' },
+    14,
   ) +
-  outline(
-    'M-30 1210C30 1222 60 1224 90 1225C130 1225 170 1211 210 1210C250 1208 290 1206 330 1212C375 1220 405 1252 450 1255C500 1259 550 1260 600 1250C660 1240 720 1204 780 1180',
-  ) +
-  place(715, 1215, 1.5, () => tree()) +
-  place(640, 1262, 0.9, () => bush(hues.leaf)) +
-  place(40, 1235, 0.8, () => bush(hues.leaf)) +
-  place(90, 1250, 0.55, () => rock()) +
+  place(722, 1218, 1.5, () => tree()) +
+  place(632, 1250, 0.8, () => bush(hues.leaf)) +
+  place(34, 1240, 0.8, () => bush(hues.leaf)) +
   // The knoll the hero stands on.
-  toon(
-    blob('-60,1400! 20,1310 110,1276 240,1266 370,1280 450,1330 560,1400! 560,1480! -60,1480!'),
-    hues.green,
-    {
-      shade: 0,
-      rim: 16,
-      inside: fill(ellipse(236, 1300, 120, 18), hues.leaf.dark, 0.45),
-    },
-  ) +
   hill(
-    '-30,1440 140,1400 380,1420 560,1390 780,1430',
-    { light: '#6cc64e', base: '#44a944', dark: '#237a45' },
+    '-60,1316 60,1274 236,1252 420,1274 600,1318 820,1312',
+    { light: '#c9f26c', base: '#6fcf38', dark: '#3c9f2a' },
     16,
   ) +
-  [
-    [70, 1560, 1.5],
-    [690, 1560, 1.7],
-  ]
-    .map(([x, y, size]) => place(x!, y!, size!, () => bush(hues.leaf)))
-    .join('') +
-  hill('-30,1560 200,1520 470,1550 780,1510', { light: '#3f9f50', base: '#2b8550', dark: '#1c6547' }, 16) +
+  fill(ellipse(236, 1286, 122, 16), hues.leaf.dark, 0.4) +
   (
     [
-      [56, 1302, hues.pink],
-      [352, 1300, hues.yellow],
-      [412, 1304, hues.pink],
-      [520, 1292, hues.white],
-      [694, 1298, hues.yellow],
+      [44, 1306, hues.pink],
+      [372, 1292, hues.yellow],
+      [428, 1306, hues.pink],
+      [560, 1290, hues.white],
+      [690, 1306, hues.yellow],
     ] as const
   )
     .map(([x, y, hue]) => place(x, y, 0.8, () => flower(hue)))
     .join('') +
-  [
-    [104, 1300],
-    [470, 1296],
-    [640, 1300],
-    [590, 1290],
-  ]
-    .map(([x, y]) => place(x!, y!, 0.9, () => tuft()))
-    .join('');
+  // Calm and dark below: there the loading bar and the small print stand.
+  fringe((x) => 1392 - ((x - 375) / 375) ** 2 * 26, '#43ab45', 3, 44) +
+  fringe((x) => 1424 - ((x - 375) / 375) ** 2 * 44, '#2f9149', 8, 52) +
+  gradient(
+    box(0, 1424, WIDTH, HEIGHT - 1424),
+    [0, 1424, 0, 1660],
+    [
+      [0, '#2f9149'],
+      [1, '#1b6650'],
+    ],
+  );
 
 const hero = withPen(5.5, () =>
-  place(232, 1296, 2.15, () =>
+  place(232, 1282, 2.15, () =>
     heroFigure(heroes.shuai, {
       left: 48,
-      right: -118,
+      right: -104,
       head: 4,
       caped: true,
       held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
-      heldAngle: 146,
+      heldAngle: 138,
     }),
   ),
 );
