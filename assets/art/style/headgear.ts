@@ -1,5 +1,6 @@
-import { line, shine, toon } from './draw';
+import { fill, line, place, shine, toon } from './draw';
 import type { Haircut, HeroLook } from './heroLook';
+import type { Hue } from './palette';
 import { blob, ellipse, polygon } from './path';
 
 const band = (look: HeroLook): string =>
@@ -37,20 +38,27 @@ export const headgear: Record<
     behind: (l) =>
       toon(
         blob(
-          '-36,20! -46,-4 -52,-24! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 52,-12! 44,4 36,20! 24,28 14,38! 4,30 -8,40! -18,28',
+          '-36,20! -46,-4 -52,-24! -40,-26 -40,-48! -22,-42 -12,-62! 2,-46 22,-58! 26,-42 46,-44! 40,-24 52,-12! 44,4 36,20! 25,24 17,36! 7,28 -4,38! -13,27 -26,32!',
           0.3,
         ),
         l.hair,
-        { shade: 8, rim: 4 },
+        {
+          shade: 8,
+          rim: 5,
+          inside:
+            strands(l.hair.light, '-30,-33 -24,-25 -20,-16', '-8,-47 -3,-34 -3,-20', '20,-44 18,-32 13,-20') +
+            strands(l.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
+        },
       ) +
-      toon(blob('-42,-12! -20,-5 20,-5 42,-12! 43,0! 20,7 -20,7 -43,0!'), l.cloth, { shade: 3, rim: 2 }) +
-      toon(blob('2,2! 18,14 14,32! 5,26 -4,34! -8,18'), l.cloth, { shade: 4, rim: 2 }) +
-      toon(ellipse(0, 2, 7, 6), l.cloth, { shade: 2, rim: 2 }),
+      toon(blob('3,0! 16,10 24,28! 14,24 10,33! 2,20'), l.cloth, { shade: 4, rim: 2 }) +
+      toon(blob('-3,0! -14,12 -17,31! -8,25 -3,33! 2,18'), l.cloth, { shade: 4, rim: 2 }) +
+      toon(blob('-42,-14! -20,-7 20,-7 42,-14! 43,-2! 20,5 -20,5 -43,-2!'), l.cloth, { shade: 3, rim: 2 }) +
+      toon(ellipse(0, 0, 7.5, 7), l.cloth, { shade: 3, rim: 2 }),
   },
   ponytail: {
     back: (l) =>
       toon(blob('26,-30 52,-40 66,-14 58,16 66,36! 44,28 40,0'), l.hair, { shade: 8, rim: 4 }) +
-      toon(blob('-40,24! -46,-10 -34,-40 0,-52 34,-40 46,-10 40,24! 20,10 -20,10'), l.hair, {
+      toon(blob('-37,30! -45,-2 -36,-30 0,-40 36,-30 45,-2 37,30! 20,10 -20,10'), l.hair, {
         shade: 7,
         rim: 4,
       }),
@@ -59,33 +67,65 @@ export const headgear: Record<
         blob('-38,10! -42,-22 -24,-44 4,-48 30,-41 42,-20 38,10! 32,-8 24,-20 -2,-26! -14,-14 -30,-10', 0.3),
         l.hair,
         { shade: 5, rim: 4 },
-      ) + toon(blob('28,-44! 40,-62 52,-50 38,-40 50,-30 38,-22 28,-34'), l.cloth, { shade: 4, rim: 2 }),
+      ) + bow(l, 33, -36, 0.8, 32),
     behind: (l) =>
-      toon(blob('-40,22! -46,-10 -34,-40 0,-52 34,-40 46,-10 40,22! 22,32 0,30 -22,32'), l.hair, {
+      toon(
+        blob(
+          '-40,20! -46,-10 -34,-40 0,-52 34,-40 46,-10 40,20! 30,22 22,32! 12,25 0,28 -12,25 -22,32! -30,22',
+        ),
+        l.hair,
+        {
+          shade: 8,
+          rim: 5,
+          inside: strands(l.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
+        },
+      ) +
+      toon(blob('-9,-26! 9,-26! 24,-4 24,24 12,42 2,62! -2,48 -16,40 -24,16 -20,-8', 0.34), l.hair, {
         shade: 8,
-        rim: 4,
+        rim: 5,
+        inside: strands(l.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
       }) +
-      toon(blob('-10,-22 12,-22 22,10 14,40 2,58! -14,38 -20,8'), l.hair, { shade: 8, rim: 4 }) +
-      toon(blob('0,-22! -18,-36 -24,-20 -18,-8 0,-20! 18,-8 24,-20 18,-36'), l.cloth, { shade: 4, rim: 2 }),
+      bow(l, 0, -27, 1),
   },
   hood: {
     back: (l) =>
-      toon(blob('-42,28! -50,-10 -34,-44 0,-58! 34,-44 50,-10 42,28! 0,44'), l.cloth, { shade: 8, rim: 4 }),
+      toon(blob('-40,26! -49,-8 -37,-42 -6,-56 26,-50 47,-18 44,14 40,28! 20,42 -20,42'), dim(l.cloth), {
+        shade: 0,
+        rim: 0,
+      }),
     front: (l) =>
-      toon(blob('-30,-12! -22,-28 0,-30 22,-28 30,-12! 18,-20 8,-8! -2,-22 -14,-10!', 0.3), l.hair, {
-        shade: 3,
-        rim: 2,
-      }) +
       toon(
-        `${blob('-44,26! -50,-10 -34,-44 0,-58! 34,-44 50,-10 44,26! 34,22 34,-6 24,-30 0,-37 -24,-30 -34,-6 -34,22')}`,
+        blob(
+          '-37,2! -34,-24 -18,-37 8,-38 30,-28 37,2! 29,-9 24,-18! 13,-9 4,-21! -6,-8 -17,-19! -29,-8',
+          0.3,
+        ),
+        l.hair,
+        { shade: 3, rim: 3 },
+      ) +
+      toon(
+        blob(
+          '-34,33! -50,12 -52,-14 -38,-42 -12,-56 14,-66 34,-78! 34,-58 45,-36 52,-10 50,14 34,33! 38,8 32,-14 14,-28 -12,-28 -32,-14 -38,8',
+        ),
         l.cloth,
         { shade: 6, rim: 4 },
-      ),
+      ) +
+      toon(blob('-20,33! 0,38 20,33! 27,42 12,49 0,45 -12,49 -27,42'), l.cloth, { shade: 4, rim: 2 }) +
+      toon(ellipse(0, 41, 6, 5.5), l.trim, { shade: 2, rim: 2 }),
     behind: (l) =>
-      toon(blob('-42,26! -50,-10 -34,-44 0,-60! 34,-44 50,-10 42,26! 20,40 0,46! -20,40'), l.cloth, {
-        shade: 9,
-        rim: 4,
-        inside: line('0,-56 -3,-20 0,10', l.cloth.dark, 3),
+      toon(
+        blob('-40,26! -50,0 -44,-32 -20,-52 10,-62 34,-80! 34,-58 46,-34 50,-2 40,26! 22,36 0,39 -22,36'),
+        l.cloth,
+        {
+          shade: 9,
+          rim: 5,
+          inside:
+            strands(l.cloth.dark, '26,-62 10,-44 4,-18 5,4', '-30,20 -33,2 -26,-18', '32,18 35,2 30,-14') +
+            fill(blob('-60,16 -22,29 0,32 22,29 60,16 60,60 -60,60'), l.cloth.dark),
+        },
+      ) +
+      toon(blob('-42,14! -20,25 0,28 20,25 42,14! 43,24! 22,36 0,39 -22,36 -43,24!'), l.trim, {
+        shade: 3,
+        rim: 2,
       }),
   },
   helmet: {
@@ -113,12 +153,41 @@ export const headgear: Record<
         rim: 2,
       }) + wizardHat(l),
     behind: (l) =>
-      toon(blob('-38,28! -44,-4 -30,-36 30,-36 44,-4 38,28! 20,38 0,32 -20,38'), l.hair, {
-        shade: 8,
-        rim: 4,
-      }) + wizardHat(l),
+      toon(
+        blob(
+          '-38,22! -43,-4 -30,-36 30,-36 43,-4 38,22! 29,25 23,37! 12,30 4,42! -5,31 -15,39! -24,27',
+          0.32,
+        ),
+        l.hair,
+        {
+          shade: 8,
+          rim: 0,
+          inside: strands(l.hair.dark, '-22,-16 -24,4 -19,24', '0,-16 1,8 -1,28', '22,-16 25,4 21,24'),
+        },
+      ) + wizardHat(l),
   },
 };
+
+/** Locks of hair, or folds of cloth. */
+const strands = (colour: string, ...lines: string[]): string =>
+  lines.map((points) => line(points, colour, 4)).join('');
+
+const dim = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
+
+function bow(l: HeroLook, x: number, y: number, size: number, angle = 0): string {
+  const loop = (): string =>
+    toon(blob('2,0! 10,-13 24,-17 29,-4 26,11 12,9', 0.36), l.cloth, { shade: 4, rim: 2 });
+  return place(
+    x,
+    y,
+    size,
+    () =>
+      place(0, 0, 1, loop) +
+      place(0, 0, 1, loop, 0, true) +
+      toon(ellipse(0, -1, 6.5, 6.5), l.cloth, { shade: 3, rim: 2 }),
+    angle,
+  );
+}
 
 function wizardHat(l: HeroLook): string {
   return (
