@@ -190,93 +190,110 @@ export function dragonTail({ skin, belly, mane }: DragonLook): string {
 
 /** The head seen from above, facing down; it turns with the way. */
 export function dragonHeadTop({ skin, belly, mane, horn }: DragonLook, angry = false): string {
-  const side = (flip: boolean): string =>
-    place(
-      0,
-      0,
-      1,
-      () =>
-        toon(blob('30,-36! 62,-66! 64,-44 90,-40! 76,-22 92,-4! 70,2 76,26! 46,20!', 0.32), mane, {
-          shade: 6,
-          rim: 3,
-        }) +
-        toon(
-          taper([
-            [22, -36, 22],
-            [36, -62, 17],
-            [34, -84, 10],
-            [22, -96, 3],
-          ]),
-          horn,
-          { shade: 4, rim: 3 },
-        ),
-      0,
-      flip,
-    );
-  const face = (flip: boolean): string =>
-    place(
-      0,
-      0,
-      1,
-      () =>
-        eye(29, 2, 0.86, angry, hues.orange) +
-        toon(
-          blob(angry ? '6,-4 26,-24 50,-26 48,-16 30,-12 12,8' : '14,-20 30,-28 48,-18 46,-10 30,-18 17,-12'),
-          mane,
-          { shade: 2, rim: 2 },
-        ) +
-        fill(ellipse(13, 66, 4.5, 6), INK) +
-        toon(
-          taper([
-            [30, 62, 9],
-            [58, 74, 7],
-            [78, 62, 5],
-            [86, 42, 2],
-          ]),
-          mane,
-          { shade: 0, rim: 2 },
-        ),
-      0,
-      flip,
-    );
-  return (
-    side(false) +
-    side(true) +
-    tooth(-20, 74, 8) +
-    tooth(20, 74, 8) +
+  const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
+  const flares = (): string =>
+    toon(blob('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32), mane, {
+      shade: 7,
+      rim: 4,
+    });
+  const antlers = (): string =>
     toon(
-      blob('0,-52 36,-44 54,-10 50,24 36,44 38,66 24,84 0,88 -24,84 -38,66 -36,44 -50,24 -54,-10 -36,-44'),
+      taper([
+        [34, -60, 15],
+        [52, -70, 10],
+        [62, -84, 3],
+      ]),
+      horn,
+      { shade: 0, rim: 3 },
+    ) +
+    toon(
+      taper([
+        [19, -38, 22],
+        [32, -60, 18],
+        [35, -80, 11],
+        [26, -97, 3],
+      ]),
+      horn,
+      { shade: 4, rim: 3 },
+    );
+  const whisker = (): string =>
+    toon(
+      taper([
+        [30, 58, 13],
+        [56, 70, 10],
+        [80, 60, 8],
+        [90, 36, 3],
+      ]),
+      belly,
+      { shade: 3, rim: 2 },
+    );
+  const face = (): string =>
+    // Mirrored, so that it looks ahead and not aside.
+    place(29, 2, 0.92, () => eye(0, 0, 1, angry, hues.orange), 0, true) +
+    toon(
+      blob(
+        angry ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9' : '11,-18 28,-31 50,-27! 48,-15 29,-18 16,-9',
+      ),
+      mane,
+      { shade: 3, rim: 2 },
+    ) +
+    fill(ellipse(18, 57, 5.5, 7), INK) +
+    line('9,49 19,44 29,51', skin.dark, 4);
+  return (
+    both(flares) +
+    both(antlers) +
+    toon(blob('-26,66! 26,66! 20,84 26,98! 10,92 0,99! -10,92 -26,98! -20,84'), mane, { shade: 5, rim: 3 }) +
+    tooth(-27, 70, 12) +
+    tooth(27, 70, 12) +
+    toon(
+      blob(
+        '0,-54 34,-48 56,-18 53,12 36,30 35,40 46,56 38,74 18,80 0,77 -18,80 -38,74 -46,56 -35,40 -36,30 -53,12 -56,-18 -34,-48',
+      ),
       skin,
       {
         shade: 8,
         rim: 5,
         inside:
-          fill(ellipse(0, -30, 8, 12), belly.base) +
-          fill(ellipse(0, -6, 6, 9), belly.base) +
-          fill(ellipse(0, 13, 4, 6), belly.base),
+          fill(blob('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
+          line('-13,29 0,34 13,29', skin.dark, 4) +
+          line('-12,41 0,46 12,41', skin.dark, 4),
       },
     ) +
-    face(false) +
-    face(true) +
-    shine(-28, -34, 10, 5, -30)
+    both(whisker) +
+    both(face) +
+    toon(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, rim: 3 }) +
+    shine(-31, -37, 9, 4.5, -32)
   );
 }
 
 /** A link seen from above, facing down. */
 export function dragonJointTop({ skin, belly, mane }: DragonLook): string {
+  const fin = (): string =>
+    toon(blob('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, { shade: 5, rim: 3 });
   return (
-    toon(blob('-44,-10! -72,-16! -62,4 -70,20! -42,20!', 0.3), mane, { shade: 5, rim: 3 }) +
-    toon(blob('44,-10! 72,-16! 62,4 70,20! 42,20!', 0.3), mane, { shade: 5, rim: 3 }) +
+    place(0, 0, 1, fin) +
+    place(0, 0, 1, fin, 0, true) +
     toon(ellipse(0, 0, 54, 56), skin, { shade: 8, rim: 5 }) +
-    toon(polygon('0,-34 17,-8 0,30 -17,-8', 6), belly, { shade: 4, rim: 3 }) +
-    shine(-28, -28, 11, 5, -40)
+    toon(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, rim: 3 }) +
+    shine(-30, -27, 11, 5, -44)
   );
 }
 
-export function dragonTailTop({ skin, mane }: DragonLook): string {
+export function dragonTailTop({ skin, belly, mane }: DragonLook): string {
   return (
-    toon(blob('-14,-34! -36,-62! -12,-58 0,-74! 12,-58 36,-62! 14,-34!', 0.32), mane, { shade: 6, rim: 3 }) +
-    toon(blob('0,56 40,46 48,14 22,-14 10,-46 -10,-46 -22,-14 -48,14 -40,46'), skin, { shade: 8, rim: 5 }) +
-    shine(-22, 14, 9, 4, -60)
+    toon(
+      blob('-12,-34! -40,-56! -22,-60 -30,-84! -10,-72 0,-96! 10,-72 30,-84! 22,-60 40,-56! 12,-34!', 0.32),
+      mane,
+      {
+        shade: 6,
+        rim: 3,
+      },
+    ) +
+    toon(blob('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
+      shade: 8,
+      rim: 5,
+    }) +
+    toon(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, rim: 2 }) +
+    shine(-27, 14, 9, 4, -64)
   );
 }

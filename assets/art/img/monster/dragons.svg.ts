@@ -36,8 +36,13 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
 for (const [id, [name, isSection]] of Object.entries(joints)) {
   draw(`img/monster/${id}`, 150, () => (isSection ? dragonJoint : dragonTail)(dragons[name]));
 }
-draw('img/monster/30221', 150, () => dragonJointTop(dragons.green));
-draw('img/monster/30241', 150, () => dragonTailTop(dragons.green));
+// Sections that turn with the way stand twice as far apart, so each shows two links.
+pictures['img/monster/30221'] = picture(
+  150,
+  200,
+  [60, 140].map((y) => place(75, y, 1, () => dragonJointTop(dragons.green))).join(''),
+);
+draw('img/monster/30241', 200, () => dragonTailTop(dragons.green));
 
 // Heads come in parts that skeletons move.
 for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
@@ -65,7 +70,7 @@ pictures['img/monster/runner_body'] = picture(
 pictures['img/monster/runner_tail'] = picture(
   120,
   140,
-  place(60, 74, 0.95, () => dragonTailTop(dragons.green)),
+  place(60, 82, 0.82, () => dragonTailTop(dragons.green)),
 );
 
 export default pictures;

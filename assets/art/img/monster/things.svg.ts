@@ -1,86 +1,69 @@
 import { chest, chests } from '../../style/chest';
-import { fill, picture, place, shine, toon } from '../../style/draw';
+import { dragons } from '../../style/dragon';
+import { fill, line, outline, picture, place, shine, toon } from '../../style/draw';
 import { keg } from '../../style/keg';
 import { hues } from '../../style/palette';
-import { blob, ellipse, polygon, taper } from '../../style/path';
+import { blob, ellipse, polygon } from '../../style/path';
 
 /** Forepaw of the divine dragon from above, its talons down. */
 function claw(): string {
-  const talon = (x: number, y: number, angle: number): string =>
-    place(
-      x,
-      y,
-      1,
-      () => toon(blob('-11,-4 11,-4 9,18 0,40! -9,18'), hues.yellow, { shade: 5, rim: 3 }),
-      angle,
-    );
-  const toe = (points: readonly (readonly [number, number, number])[]): string =>
-    toon(taper(points), hues.night, { shade: 7, rim: 4 });
+  const { skin, belly, mane } = dragons.divine;
+  const toe = (): string =>
+    toon(blob('-9,36! 9,36! 12,52 7,68 -6,84! -3,66 -10,52'), belly, { shade: 5, rim: 3 }) +
+    toon(blob('-15,-14 15,-14 17,10 19,28 12,43 -12,43 -19,28 -17,10'), skin, {
+      shade: 7,
+      rim: 4,
+      inside: line('-9,14 0,18 9,14', skin.dark, 4) + line('-9,25 0,29 9,25', skin.dark, 4),
+    });
+  const toes: [number, number, number, boolean][] = [
+    [-38, -8, 40, false],
+    [38, -8, -40, true],
+    [-16, 6, 11, false],
+    [16, 6, -11, true],
+  ];
   return (
-    talon(-62, 26, 22) +
-    talon(-22, 48, 8) +
-    talon(22, 48, -8) +
-    talon(62, 26, -22) +
-    toe([
-      [-20, -10, 40],
-      [-48, 6, 36],
-      [-62, 28, 28],
-    ]) +
-    toe([
-      [20, -10, 40],
-      [48, 6, 36],
-      [62, 28, 28],
-    ]) +
-    toe([
-      [-10, 0, 40],
-      [-20, 26, 36],
-      [-23, 50, 28],
-    ]) +
-    toe([
-      [10, 0, 40],
-      [20, 26, 36],
-      [23, 50, 28],
-    ]) +
-    toon(blob('-34,-88! 34,-88! 36,-50 44,-22 30,8 0,16 -30,8 -44,-22 -36,-50'), hues.night, {
+    toon(
+      blob('-30,-44! -58,-66! -36,-70 -38,-94! -16,-80 0,-98! 16,-80 38,-94! 36,-70 58,-66! 30,-44!', 0.32),
+      mane,
+      {
+        shade: 7,
+        rim: 4,
+      },
+    ) +
+    toes.map(([x, y, angle, flip]) => place(x, y, 1, toe, angle, flip)).join('') +
+    toon(blob('0,-66 32,-60 48,-34 52,-8 38,12 16,17 0,14 -16,17 -38,12 -52,-8 -48,-34 -32,-60'), skin, {
       shade: 9,
       rim: 5,
-      inside: [-70, -44, -18]
-        .map((y) =>
-          fill(
-            polygon(
-              [
-                [0, y - 12],
-                [13, y],
-                [0, y + 12],
-                [-13, y],
-              ],
-              3,
-            ),
-            hues.yellow.base,
-          ),
-        )
-        .join(''),
     }) +
-    shine(-22, -60, 9, 4, -70)
+    toon(polygon('0,-54 15,-28 0,4 -15,-28', 4), belly, { shade: 5, rim: 3 }) +
+    shine(-30, -40, 10, 5, -45)
   );
 }
 
 const meteor = (): string =>
-  toon(blob('-24,-30! -46,-56! -14,-50 0,-60! 14,-50 46,-56! 26,-28'), hues.orange, { shade: 6, rim: 3 }) +
-  toon(blob('-44,4 -32,-26 0,-38 32,-28 46,2 34,34 2,46 -32,36'), hues.leather, {
-    shade: 11,
+  toon(
+    blob('-42,18 -46,-16! -33,-6 -30,-40! -16,-24 -2,-62! 12,-26 30,-44! 32,-8 47,-20! 42,18 0,40', 0.34),
+    hues.orange,
+    {
+      shade: 0,
+      rim: 4,
+      inside: fill(blob('-30,20 -26,-10! -14,-2 0,-36! 13,-4 26,-14! 30,20 0,40', 0.34), hues.yellow.base),
+    },
+  ) +
+  toon(blob('-36,20 -30,-4 -8,-14 18,-10 35,6 36,28 18,48 -8,52 -30,42'), hues.leather, {
+    shade: 10,
     rim: 5,
     inside:
-      fill(ellipse(-14, -6, 11, 9), hues.leather.dark) +
-      fill(ellipse(16, 16, 9, 7), hues.leather.dark) +
-      fill(ellipse(18, -14, 5, 4), hues.leather.dark) +
-      fill(ellipse(-12, 22, 6, 5), hues.orange.base),
+      fill(ellipse(-12, 10, 9, 7), hues.leather.dark) +
+      fill(ellipse(14, 28, 8, 6), hues.leather.dark) +
+      fill(ellipse(14, 4, 4, 3), hues.leather.dark) +
+      outline('M-32 30L-18 34L-10 28M2 50L4 40L12 42', hues.orange.base, 4),
   });
 
 export default {
   'img/monster/claw': picture(200, 200, place(100, 100, 1, claw)),
   'img/monster/keg': picture(90, 110, place(45, 60, 1.08, keg)),
-  'img/monster/meteor': picture(120, 120, place(60, 66, 1.12, meteor)),
+  'img/monster/meteor': picture(120, 120, place(60, 64, 0.98, meteor)),
   'img/monster/crate': picture(
     110,
     100,
