@@ -124,9 +124,10 @@ export const blast = (size: number): Rig =>
     { image: fx('bang'), size: [0.35 * size, 1.05 * size], spin: 24, for: 0.3, alpha: [1, 1, 0] },
     {
       image: fx('puff'),
-      count: 6,
-      reach: [44 * size, 86 * size],
-      size: [0.95 * size, 0.35 * size],
-      at: 0.14,
+      count: 7,
+      reach: [34 * size, 78 * size],
+      size: [1.15 * size, 0.55 * size],
+      spin: 40,
+      at: 0.12,
     },
   ]);

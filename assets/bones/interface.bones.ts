@@ -5,7 +5,7 @@ import { breathe, type Rig, sway, through } from './rig';
 function gemWork(colour: Colour): Rig {
   const good = celebration(colour);
   const bad = effect(SQUARE, 0.6, [
-    { image: fx('puff'), count: 6, reach: [10, 70], size: [1.2, 0.4], turn: 20 },
+    { image: fx('puff'), count: 6, reach: [10, 62], size: [1.2, 0.7], spin: 50, turn: 20 },
   ]);
   const clear = Object.fromEntries(good.slots.map(({ name }) => [name, { alpha: [[0, 0]] as const }]));
   const renamed = <T>(record: Record<string, T> = {}): Record<string, T> =>

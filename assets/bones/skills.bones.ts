@@ -78,7 +78,7 @@ export default {
   // The most used of all: few pieces.
   'skill/fx_draw': effect([160, 160], 0.4, [
     { image: fx('ring_white'), size: [0.2, 0.85], alpha: [0.9, 0.5, 0], for: 0.25 },
-    { image: fx('puff'), count: 5, reach: [12, 52], size: [1.15, 0.35], turn: 70 },
+    { image: fx('puff'), count: 5, reach: [12, 48], size: [1.15, 0.7], spin: 50, turn: 70 },
   ]),
   'skill/fx_invincible': effect(
     [200, 220],

@@ -20,11 +20,12 @@ export const turretGun = (): string =>
 /** Weapons on small stands, pointing up around their pivot at (0, 0). */
 export const stands = {
   laser: () =>
-    toon(polygon('-9,-52 9,-52 14,14 -14,14', 5), hues.white, { shade: 5, rim: 2 }) +
-    [-38, -22, -6]
-      .map((y, i) => toon(ellipse(0, y, 13 + i * 3, 5), hues.red, { shade: 2, rim: 0 }))
-      .join('') +
-    toon(ellipse(0, -54, 7), hues.yellow, { shade: 2, rim: 2 }),
+    toon(box(-5, -54, 10, 26, 4), hues.steel, { shade: 3, rim: 2 }) +
+    [-46, -36].map((y, i) => toon(ellipse(0, y, 11 + i * 4, 5), hues.red, { shade: 2, rim: 2 })).join('') +
+    toon(ellipse(0, -57, 7), hues.yellow, { shade: 2, rim: 2 }) +
+    toon(blob('-18,16! -21,-6 -14,-26 0,-32 14,-26 21,-6 18,16!'), hues.white, { shade: 6, rim: 0 }) +
+    toon(ellipse(0, -8, 9, 10), hues.red, { shade: 3, rim: 3 }) +
+    shine(-3, -12, 3, 2),
   crossbow: () =>
     toon(box(-7, -40, 14, 56, 4), hues.wood, { shade: 4, rim: 2 }) +
     outline('M-40 -14L0 4L40 -14', INK, 6) +
@@ -32,17 +33,31 @@ export const stands = {
     toon(blob('-44,-10 -24,-30 0,-36 24,-30 44,-10! 24,-20 0,-25 -24,-20'), hues.leaf, { shade: 3, rim: 3 }) +
     toon(polygon('0,-62 11,-42 0,-47 -11,-42', 2), hues.steel, { shade: 3, rim: 0 }),
   cannon: () =>
-    toon(polygon('-17,-44 17,-44 22,16 -22,16', 8), hues.night, { shade: 7, rim: 4 }) +
-    toon(box(-23, -54, 46, 15, 6), hues.yellow, { shade: 4, rim: 3 }),
+    toon(blob('-17,-46! 17,-46! 20,-22 25,0 20,18 -20,18 -25,0 -20,-22'), hues.night, {
+      shade: 8,
+      rim: 5,
+      inside: fill(box(-30, -20, 60, 8), hues.yellow.base) + fill(box(4, -20, 30, 8), hues.yellow.dark),
+    }) +
+    toon(box(-24, -58, 48, 17, 7), hues.yellow, { shade: 5, rim: 3 }) +
+    fill(ellipse(0, -54, 15, 4), INK),
   coil: () =>
-    toon(box(-8, -34, 16, 50, 4), hues.steel, { shade: 4, rim: 2 }) +
-    [-4, -16, -28].map((y) => toon(box(-18, y, 36, 9, 4), hues.orange, { shade: 3, rim: 2 })).join('') +
-    toon(ellipse(0, -44, 15), hues.blue, { shade: 5, rim: 3 }),
+    toon(box(-9, -32, 18, 48, 4), hues.steel, { shade: 4, rim: 2 }) +
+    [4, -9, -22]
+      .map((y, i) => toon(ellipse(0, y, 23 - i * 3, 7), hues.orange, { shade: 3, rim: 3 }))
+      .join('') +
+    toon(ellipse(0, -43, 18), hues.blue, { shade: 6, rim: 4 }) +
+    shine(-7, -50, 5, 3),
   thunder: () =>
-    toon(polygon('-20,-30 -10,-56 -4,-30 4,-30 10,-56 20,-30 16,16 -16,16', 4), hues.purple, {
-      shade: 6,
-      rim: 3,
-    }) + toon(polygon('3,-28 -9,-8 -1,-8 -5,8 9,-13 2,-13 6,-28', 1), hues.yellow, { shade: 0, rim: 0 }),
+    toon(
+      blob('-10,-4 -26,-22 -24,-48 -10,-60! -13,-40 -6,-24 6,-24 13,-40 10,-60! 24,-48 26,-22 10,-4'),
+      hues.purple,
+      {
+        shade: 5,
+        rim: 3,
+      },
+    ) +
+    toon(polygon('-13,-6 13,-6 18,16 -18,16', 5), hues.night, { shade: 5, rim: 3 }) +
+    toon(polygon('3,-61 -9,-38 0,-38 -4,-20 11,-44 3,-44 8,-61', 1), hues.yellow, { shade: 0, rim: 0 }),
 } satisfies Record<string, () => string>;
 
 export type StandName = keyof typeof stands;

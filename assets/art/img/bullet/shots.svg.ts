@@ -20,9 +20,19 @@ const cartridge = (hue: Hue): string =>
   toon(blob('-8,14! -8,-8 0,-26 8,-8 8,14!'), hue, { shade: 4, rim: 3 }) +
   toon(box(-10, 12, 20, 10, 3), hues.leather, { shade: 3, rim: 2 });
 
+/** A ball of fire, its tongues behind it. */
 const flame = (outer: Hue, inner: string): string =>
-  toon(blob('0,-38 14,-22 17,0 9,16 4,40! -1,24 -8,34! -13,14 -17,-2 -13,-22'), outer, { shade: 0, rim: 3 }) +
-  fill(blob('0,-28 8,-14 9,0 2,14 -6,8 -9,-2 -7,-16'), inner);
+  toon(blob('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34), outer, {
+    shade: 0,
+    rim: 3,
+  }) +
+  fill(blob('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), inner) +
+  fill(ellipse(0, -19, 5.5, 7), '#ffffff');
+
+/** What a claw tears through the air. */
+const slash = (hue: Hue): string =>
+  toon(blob('-18,22! -17,-12 0,-34 17,-12 18,22! 10,-2 0,-12 -10,-2'), hue, { shade: 0, rim: 4 }) +
+  fill(blob('-11,-4 0,-24 11,-4 0,-15'), '#ffffff');
 
 const beam = (hue: Hue): string =>
   toon(box(-8, -40, 16, 78, 8), hue, { shade: 0, rim: 0 }) +
@@ -78,8 +88,8 @@ const shots: Record<string, () => string> = {
   6660: () => orb(hues.purple),
   6680: () => flame(hues.purple, hues.pink.light),
   6700: () => place(0, 0, 0.42, weapons[1002]!.art) + outline(ellipse(0, 0, 6), hues.red.base, 4),
-  6740: () => toon(blob('-8,-30! 10,-26 14,4 0,36! -2,6 -12,-8'), hues.yellow, { shade: 5, rim: 3 }),
-  6760: () => flame(hues.blue, hues.ice.light),
+  6740: () => slash(hues.yellow),
+  6760: () => slash(hues.blue),
 };
 
 const pictures: Record<string, string> = {};

@@ -1,5 +1,5 @@
-import { clip, fill, glow, outline, picture, place, shine, toon, withPen } from '../../style/draw';
-import { type HueName, hues, INK } from '../../style/palette';
+import { clip, fill, glow, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
+import { type Hue, type HueName, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { signs } from '../../style/signs';
 
@@ -11,25 +11,41 @@ const draw = (name: string, width: number, height: number, art: () => string, sc
   pictures[`img/fx/${name}`] = picture(width, height, place(width / 2, height / 2, 1, art), { scale });
 };
 
-const rays = (colour: string): string =>
-  Array.from({ length: 12 }, (_, i) => {
-    const long = i % 2 ? 74 : 96;
-    return `<g transform="rotate(${i * 30})">${fill(
-      polygon(
-        [
-          [-11, -long],
-          [11, -long],
-          [0, 0],
-        ],
-        3,
-      ),
-      colour,
-      i % 2 ? 0.45 : 0.7,
-    )}</g>`;
+const rays = (hue: Hue): string =>
+  Array.from({ length: 14 }, (_, i) => {
+    const reach = i % 2 ? 70 : 98;
+    const half = i % 2 ? 7 : 11;
+    const ray = polygon([
+      [-half, -reach],
+      [half, -reach],
+      [0, 0],
+    ]);
+    const light = gradient(
+      ray,
+      [0, -reach, 0, 0],
+      [
+        [0, hue.light, 0],
+        [0.35, hue.base, 0.6],
+        [1, hue.light, 0.95],
+      ],
+    );
+    return `<g transform="rotate(${(i * 360) / 14})">${light}</g>`;
   }).join('') +
-  glow(0, 0, 60, [
-    [0, '#ffffff', 0.9],
-    [1, '#ffffff', 0],
+  glow(0, 0, 52, [
+    [0, '#ffffff', 0.95],
+    [0.4, hue.light, 0.6],
+    [1, hue.light, 0],
+  ]);
+
+/** A wave of light: sharp outside, fading inwards. */
+const ring = (hue: Hue): string =>
+  glow(0, 0, 78, [
+    [0, hue.base, 0],
+    [0.62, hue.base, 0],
+    [0.84, hue.base, 0.75],
+    [0.93, '#ffffff', 1],
+    [0.97, hue.light, 0.9],
+    [1, hue.light, 0],
   ]);
 
 for (const name of colours) {
@@ -46,13 +62,8 @@ for (const name of colours) {
       ]),
     0.75,
   );
-  draw(`rays_${name}`, 200, 200, () => rays(hue.base));
-  draw(
-    `ring_${name}`,
-    160,
-    160,
-    () => outline(ellipse(0, 0, 66), hue.base, 20) + outline(ellipse(0, 0, 68), hue.light, 7),
-  );
+  draw(`rays_${name}`, 200, 200, () => rays(hue), 0.75);
+  draw(`ring_${name}`, 160, 160, () => ring(hue), 0.75);
   draw(`star_${name}`, 44, 44, () =>
     withPen(3, () => toon(star(0, 1, 18, 9, 5, -90, 2), hue, { shade: 4, rim: 2 })),
   );
@@ -67,25 +78,44 @@ for (const name of ['red', 'blue', 'yellow', 'green'] as const) {
   );
 }
 
-const puff = (): string =>
-  toon(blob('-24,10 -28,-6 -16,-20 -2,-26 14,-22 26,-10 27,8 14,22 -8,24'), hues.white, { shade: 8, rim: 0 });
+/** A ball of smoke, without a line of its own: many of them melt into one cloud. */
+const puff = (): string => {
+  const lobes = (dx: number, dy: number, less: number): string =>
+    (
+      [
+        [0, 0, 18],
+        [-12, 6, 15],
+        [-9, -12, 11],
+        [9, -9, 17],
+        [17, 8, 9],
+        [3, 13, 14],
+      ] as const
+    )
+      .map(([x, y, r]) => ellipse(x + dx, y + dy, r - less))
+      .map((d) => fill(d, less ? '#ffffff' : hues.white.dark))
+      .join('');
+  return lobes(0, 2, 0) + lobes(-1.5, -1, 3);
+};
 
 /** Half-moon that a swung blade leaves in the air, its hollow side down. */
 const sweep = (): string => {
   const moon = blob(
-    '-280,90! -230,-60 -110,-150 0,-170 110,-150 230,-60 280,90! 190,-20 90,-72 0,-84 -90,-72 -190,-20',
+    '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 190,-22 92,-76 0,-90 -92,-76 -190,-22',
+    0.34,
+  );
+  const edge = blob(
+    '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 212,-44 104,-116 0,-134 -104,-116 -212,-44',
     0.34,
   );
   return (
-    fill(moon, hues.ice.base, 0.75) +
-    fill(
-      blob(
-        '-262,50! -200,-66 -100,-136 0,-154 110,-136 214,-58 262,50! 190,-48 90,-108 0,-120 -90,-108 -190,-48',
-        0.34,
-      ),
-      '#ffffff',
-      0.95,
-    )
+    gradient(
+      moon,
+      [0, -172, 0, -60],
+      [
+        [0, hues.ice.base, 0.95],
+        [1, hues.blue.base, 0.35],
+      ],
+    ) + fill(edge, '#ffffff', 0.95)
   );
 };
 
@@ -112,11 +142,24 @@ const tombstone = (): string =>
   outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
   toon(blob('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, { shade: 5, rim: 3 });
 
-const bang = (size: number): string =>
-  toon(star(0, 0, 92 * size, 58 * size, 11, -90, 3), hues.red, { shade: 0, rim: 0 }) +
-  fill(star(0, 0, 76 * size, 48 * size, 11, -80, 3), hues.orange.base) +
-  fill(star(0, 0, 56 * size, 36 * size, 11, -90, 3), hues.yellow.base) +
-  fill(star(0, 0, 32 * size, 20 * size, 9, -90, 3), '#ffffff');
+/** Tips of uneven length around hollows that are round. */
+const burst = (size: number, turn: number): string => {
+  const tips = [1, 0.84, 0.96, 0.8, 1, 0.88, 0.94, 0.82, 0.98, 0.86];
+  const points = tips.flatMap((tip, i) => {
+    const at = (part: number, reach: number): string => {
+      const angle = ((i + part) * 2 * Math.PI) / tips.length + turn;
+      return `${Math.round(Math.cos(angle) * reach)},${Math.round(Math.sin(angle) * reach)}`;
+    };
+    return [`${at(0, size * tip)}!`, at(0.5, size * 0.6)];
+  });
+  return blob(points.join(' '), 0.3);
+};
+
+const bang = (): string =>
+  toon(burst(95, 0.1), hues.red, { shade: 0, rim: 0 }) +
+  fill(burst(80, 0.16), hues.orange.base) +
+  fill(burst(61, 0.3), hues.yellow.base) +
+  fill(burst(40, 0.1), '#ffffff');
 
 const flame = (): string =>
   toon(blob('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
@@ -176,7 +219,7 @@ draw('sweep', 600, 400, () => `<g transform="translate(0 50)">${sweep()}</g>`, 0
 draw('bubble', 200, 200, bubble);
 draw('rune', 160, 160, rune);
 draw('tombstone', 130, 140, tombstone);
-draw('bang', 200, 200, () => bang(1));
+draw('bang', 200, 200, bang);
 draw('flame', 90, 140, flame);
 draw('up', 100, 100, () => arrow(true));
 draw('down', 100, 100, () => arrow(false));
