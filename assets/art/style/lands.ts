@@ -15,6 +15,8 @@ export interface Land {
   tall: readonly (() => string)[];
   /** Small things that do not get in the way. */
   small: readonly (() => string)[];
+  /** Grass covers the ground; otherwise sand, snow or stone. */
+  grassy?: boolean;
 }
 
 const cactus = (): string =>
@@ -130,6 +132,7 @@ const soil = (light: string, base: string, dark: string): Hue => ({ light, base,
 export const lands: readonly Land[] = [
   // Meadow
   {
+    grassy: true,
     sky: ['#3b9df2', '#8fdcff', '#fff5cf'],
     far: soil('#a6ecc6', '#7ad6ab', '#4fb891'),
     mid: soil('#c2f07f', '#95df4f', '#5cb338'),
@@ -139,6 +142,7 @@ export const lands: readonly Land[] = [
   },
   // Wood
   {
+    grassy: true,
     sky: ['#2f8fb8', '#8fe0c8', '#eaffc4'],
     far: soil('#7fd6a4', '#55b987', '#37996d'),
     mid: soil('#8fd867', '#5fbd4a', '#3d9a3c'),
@@ -179,6 +183,7 @@ export const lands: readonly Land[] = [
   },
   // Swamp
   {
+    grassy: true,
     sky: ['#45408f', '#8f7fd6', '#d8f0b8'],
     clouds: ['#efe6ff', '#b9a6e8'],
     far: soil('#8a9ad6', '#6a78ba', '#505a9a'),
@@ -209,6 +214,7 @@ export const lands: readonly Land[] = [
   },
   // Blossom
   {
+    grassy: true,
     sky: ['#6aa8f5', '#ffc9e6', '#fff4e0'],
     far: soil('#ffd0e4', '#f5aacd', '#dd86b4'),
     mid: soil('#c8f0a0', '#a1dd7a', '#74bd5c'),

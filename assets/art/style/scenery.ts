@@ -1,4 +1,4 @@
-import { clip, fill, outline, shine, toon } from './draw';
+import { clip, fill, outline, toon } from './draw';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, type Points, polygon, shift } from './path';
 
@@ -127,18 +127,30 @@ export function pine(hue: Hue = hues.leaf, lined = true): string {
 }
 
 export function bush(hue: Hue = hues.green): string {
-  return toon(blob('-46,2! -50,-18 -32,-28 -22,-44 2,-48 18,-34 36,-34 50,-16 46,2!'), hue, {
-    shade: 9,
-    rim: 4,
-    inside: fill(ellipse(-14, -26, 8, 5), hue.light, 0.7),
-  });
+  return toon(
+    blob('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
+    hue,
+    {
+      shade: 9,
+      rim: 4,
+      inside:
+        outline('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
+        fill(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
+        fill(ellipse(-34, -17, 5, 3.5), hue.light, 0.6),
+    },
+  );
 }
 
 export function rock(hue: Hue = hues.grey): string {
-  return (
-    toon(polygon('-40,4 -44,-14 -24,-36 6,-40 32,-24 42,4', 7), hue, { shade: 9, rim: 5 }) +
-    shine(-16, -24, 8, 4, -30)
-  );
+  const plane = (points: string, colour: string): string => fill(polygon(points), colour);
+  return toon(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
+    shade: 0,
+    rim: 0,
+    inside:
+      plane('-50,-10 -27,-37 6,-46 14,-26 -14,-19 -30,-4', hue.light) +
+      plane('14,-26 36,-34 60,0 50,20 20,20 26,-4', hue.dark) +
+      outline('M-8 6L-4 -4L-10 -10', hue.dark, 3.5),
+  });
 }
 
 export function flower(petal: Hue): string {

@@ -1,4 +1,4 @@
-import { fill, picture, place, withPen } from '../../style/draw';
+import { fill, outline, picture, place, withPen } from '../../style/draw';
 import { type Land, lands, scatter } from '../../style/lands';
 import { blob, box, ellipse } from '../../style/path';
 
@@ -9,45 +9,61 @@ const HEIGHT = 1700;
 const wrapped = (y: number, reach: number, art: (y: number) => string): string =>
   art(y) + (y < reach ? art(y + HEIGHT) : '') + (y > HEIGHT - reach ? art(y - HEIGHT) : '');
 
+/** The richer soil along one side, its edge wavy; `more` widens it. */
+function verge(isLeft: boolean, more: number): string {
+  const points = Array.from({ length: 35 }, (_, i): string => {
+    const turn = (i / 34) * 2 * Math.PI;
+    const width = 50 + more + 17 * Math.sin(turn * 3 + (isLeft ? 0 : 2)) + 9 * Math.sin(turn * 8 + 1);
+    return `${Math.round(isLeft ? width : WIDTH - width)},${i * 50}`;
+  });
+  const outside = isLeft ? -60 : WIDTH + 60;
+  return blob(`${points.join(' ')}! ${outside},${HEIGHT}! ${outside},0!`);
+}
+
+/** Blades of grass, or ripples in sand and snow. */
+const mark = (isGrassy: boolean, colour: string): string =>
+  isGrassy
+    ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', colour, 4.5)
+    : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', colour, 4.5);
+
 /** The field of a fight from above: calm in the middle, where the dragons crawl, and rich at the edges. */
-function ground({ ground: soil, tall, small }: Land, seed: number): string {
+function ground({ ground: soil, tall, small, grassy = false }: Land, seed: number): string {
   const random = scatter(seed + 7);
   const patch = (x: number, y: number, size: number, colour: string): string =>
     wrapped(y, size, (at) => {
       const points = Array.from({ length: 8 }, (_, i): [number, number] => {
         const angle = (i * Math.PI) / 4;
-        const r = size * (0.72 + ((i * 37 + Math.round(x)) % 10) * 0.05);
-        return [x + Math.cos(angle) * r * 1.5, at + Math.sin(angle) * r * 0.8];
+        const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
+        return [x + Math.cos(angle) * r * 1.6, at + Math.sin(angle) * r * 0.7];
       });
-      return fill(blob(points), colour);
+      return fill(blob(points), colour, 0.5);
     });
   let body = fill(box(0, 0, WIDTH, HEIGHT), soil.base);
-  for (let i = 0; i < 15; i++) {
-    body += patch(
-      random() * WIDTH,
-      (i + random()) * (HEIGHT / 15),
-      50 + random() * 70,
-      i % 2 ? soil.light : soil.dark,
-    );
+  for (let i = 0; i < 12; i++) {
+    const x = 120 + random() * (WIDTH - 240);
+    body += patch(x, (i + random()) * (HEIGHT / 12), 50 + random() * 50, i % 3 ? soil.light : soil.dark);
   }
-  for (let i = 0; i < 30; i++) {
-    const x = random() * WIDTH;
-    body += wrapped((i + random()) * (HEIGHT / 30), 10, (y) =>
-      fill(ellipse(x, y, 9, 5), i % 2 ? soil.dark : soil.light),
-    );
+  for (let i = 0; i < 34; i++) {
+    const x = 110 + random() * (WIDTH - 220);
+    body += wrapped((i + random()) * (HEIGHT / 34), 20, (y) => place(x, y, 1, () => mark(grassy, soil.dark)));
   }
-  for (let i = 0; i < 22; i++) {
-    const x = 40 + random() * (WIDTH - 80);
+  for (const isLeft of [true, false]) {
+    body += fill(verge(isLeft, 22), soil.dark, 0.45) + fill(verge(isLeft, 0), soil.dark);
+  }
+  for (let i = 0; i < 20; i++) {
+    // Most of them near the sides.
+    const off = 60 + random() ** 2 * 260;
+    const x = i % 2 ? off : WIDTH - off;
     const art = small[i % small.length]!;
-    body += wrapped((i + random()) * (HEIGHT / 22), 60, (y) => withPen(2.5, () => place(x, y, 0.72, art)));
+    body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(3, () => place(x, y, 0.95, art)));
   }
   // From the far edge to the near one, so that near things cover far ones.
-  for (let i = 0; i < 17; i++) {
-    const x = i % 2 ? 14 + random() * 24 : WIDTH - 14 - random() * 24;
+  for (let i = 0; i < 19; i++) {
+    const x = i % 2 ? 6 + random() * 44 : WIDTH - 6 - random() * 44;
     const art = tall[Math.floor(random() * tall.length)]!;
-    const scale = 1.05 + random() * 0.4;
+    const scale = 0.95 + random() * 0.6;
     body += wrapped(
-      (i + 0.3 + random() * 0.4) * (HEIGHT / 17),
+      (i + 0.1 + random() * 0.8) * (HEIGHT / 19),
       130,
       (y) => fill(ellipse(x + 6, y + 2, 40 * scale, 12 * scale), '#2b1a40', 0.22) + place(x, y, scale, art),
     );
