@@ -1,5 +1,7 @@
 import { type DragonLook, dragonJoint, dragonTail } from './dragon';
-import { place, withPen } from './draw';
+import { fill, place, withPen } from './draw';
+import { INK } from './palette';
+import { ellipse } from './path';
 
 /** Points that a dragon crawls through, tail first: x, y, size of its links there. */
 export type Way = readonly (readonly [x: number, y: number, size: number])[];
@@ -15,6 +17,14 @@ export function dragonBody(look: DragonLook, way: Way): string {
       return withPen(Math.min(5, 2 + size * 3), () => place(x, y, size, () => art(look), turn, isLeftward));
     })
     .join('');
+}
+
+/** What the body darkens below itself. */
+export function dragonShadow(way: Way): string {
+  const spots = linksAlong(way).map(([x, y, size]) =>
+    fill(ellipse(x, y + size * 54, size * 62, size * 20), INK),
+  );
+  return `<g opacity="0.22">${spots.join('')}</g>`;
 }
 
 /** Links half a width apart: x, y, size, direction. */

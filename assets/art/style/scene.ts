@@ -9,8 +9,9 @@ interface SceneOptions {
   seed: number;
   /** Height of the skyline. */
   horizon: number;
-  /** Drawn behind the near ground, and upon it. */
-  behind?: string;
+  /** Stands on the near ground, behind its trees. */
+  beast?: string;
+  /** Before everything. */
   front?: string;
   corner?: number;
 }
@@ -18,7 +19,7 @@ interface SceneOptions {
 /** A landscape from the side: sky with sun, mountains, two hills, the near ground and what grows there. */
 export function scene(
   land: Land,
-  { width, height, seed, horizon, behind = '', front = '', corner = 0 }: SceneOptions,
+  { width, height, seed, horizon, beast = '', front = '', corner = 0 }: SceneOptions,
 ): string {
   const random = scatter(seed);
   const [top, middle, bottom] = land.sky;
@@ -26,7 +27,8 @@ export function scene(
   const sunY = horizon * (0.42 + random() * 0.3);
   const wave = (y: number, swing: number): [number, number][] =>
     [-0.05, 0.17, 0.4, 0.62, 0.85, 1.05].map((part) => [part * width, y + (random() - 0.5) * swing]);
-  const frame = box(0, 0, width, height, corner);
+  const inset = corner ? 2 : 0;
+  const frame = box(inset, inset, width - inset * 2, height - inset * 2, corner);
   const rays = Array.from({ length: 12 }, (_, i) => {
     const at = (turn: number): [number, number] => [
       sunX + Math.cos(turn) * width * 1.5,
@@ -34,11 +36,11 @@ export function scene(
     ];
     return fill(polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]), '#ffffff', 0.1);
   }).join('');
-  const ground = horizon + (height - horizon) * 0.5;
+  const ground = horizon + (height - horizon) * 0.36;
   const stands = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
       const art = land.tall[i % land.tall.length]!;
-      return place(part * width, ground + 16 + i * 12, 0.8 + i * 0.1, art);
+      return place(part * width, ground + (height - horizon) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
   const sprinkles = Array.from({ length: 7 }, (_, i) =>
@@ -76,11 +78,11 @@ export function scene(
         mountain(width * 0.78, horizon + 20, width * 0.6, horizon * 0.62, land.far) +
         hill(wave(horizon, 26), land.far, 8) +
         hill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
-        behind +
         hill(wave(ground, 22), land.ground, 12) +
-        stands +
         sprinkles +
+        beast +
+        stands +
         front,
-    ) + (corner ? outline(box(2, 2, width - 4, height - 4, corner)) : '')
+    ) + (corner ? outline(frame) : '')
   );
 }

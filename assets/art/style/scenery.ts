@@ -90,14 +90,19 @@ export function mountain(x: number, base: number, width: number, height: number,
 
 /** Round tree standing on (0, 0), 100 tall. */
 export function tree(hue: Hue = hues.leaf, lined = true): string {
-  const crown = blob('0,-102 26,-92 38,-68 34,-44 14,-32 -14,-32 -34,-44 -38,-68 -26,-92');
+  const crown = blob(
+    '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
+  );
   return (
     toon(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, rim: 0, line: lined }) +
     toon(crown, hue, {
-      shade: 14,
+      shade: 13,
       rim: 5,
       line: lined,
-      inside: fill(ellipse(-14, -74, 9, 7), hue.light, 0.6) + fill(ellipse(6, -60, 6, 5), hue.light, 0.4),
+      inside:
+        fill(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
+        fill(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
+        outline('M-16 -49C-13 -57 -5 -59 1 -54M10 -66C14 -73 22 -73 27 -67', hue.dark, 4),
     })
   );
 }

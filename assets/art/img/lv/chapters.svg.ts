@@ -1,5 +1,5 @@
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
-import { dragonBody } from '../../style/dragonBody';
+import { dragonBody, dragonShadow, type Way } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
@@ -17,56 +17,59 @@ const liveries = [dragons.teal, dragons.red, dragons.blue, dragons.purple, drago
 
 const mirrored = (art: string): string => `<g transform="translate(${WIDTH} 0) scale(-1 1)">${art}</g>`;
 
-/** It rises behind the hill and looks down. */
+const crawling = (look: DragonLook, way: Way): string => dragonShadow(way) + dragonBody(look, way);
+
+/** It rears up and looks down. */
 const rising = (look: DragonLook): string =>
-  dragonBody(look, [
-    [60, 250, 0.26],
-    [120, 205, 0.32],
-    [190, 250, 0.38],
-  ]) +
-  dragonBody(look, [
-    [250, 330, 0.46],
-    [300, 230, 0.54],
-    [400, 250, 0.64],
-    [470, 320, 0.7],
-    [500, 220, 0.74],
-    [430, 160, 0.76],
-  ]) +
-  place(372, 134, 0.98, () => dragonHead(look, true), -6, true);
+  crawling(look, [
+    [40, 262, 0.16],
+    [120, 246, 0.24],
+    [230, 262, 0.34],
+    [180, 296, 0.44],
+    [300, 318, 0.54],
+    [440, 300, 0.64],
+    [484, 216, 0.7],
+    [428, 150, 0.72],
+  ]) + place(368, 126, 0.98, () => dragonHead(look, true), -6, true);
 
 /** It crawls across the valley in loops. */
 const winding = (look: DragonLook): string =>
-  dragonBody(look, [
-    [480, 168, 0.16],
-    [330, 182, 0.24],
-    [170, 196, 0.32],
-    [120, 236, 0.42],
-    [260, 262, 0.54],
-    [400, 236, 0.64],
-  ]) + place(430, 186, 0.96, () => dragonHead(look, true), 8);
+  crawling(look, [
+    [500, 240, 0.16],
+    [330, 236, 0.24],
+    [150, 244, 0.32],
+    [100, 286, 0.42],
+    [250, 306, 0.54],
+    [396, 262, 0.64],
+  ]) + place(430, 206, 0.96, () => dragonHead(look, true), 8);
 
 /** Two come at once. */
 const pair = (look: DragonLook, other: DragonLook): string => {
   const one = (who: DragonLook): string =>
-    dragonBody(who, [
-      [10, 200, 0.4],
-      [80, 300, 0.5],
-      [150, 250, 0.56],
-      [120, 180, 0.58],
-    ]) + place(150, 150, 0.78, () => dragonHead(who, true), 6);
+    crawling(who, [
+      [236, 256, 0.14],
+      [150, 248, 0.2],
+      [60, 262, 0.3],
+      [76, 306, 0.42],
+      [166, 292, 0.52],
+      [172, 226, 0.58],
+      [122, 176, 0.6],
+    ]) + place(148, 142, 0.82, () => dragonHead(who, true), 6);
   return mirrored(one(other)) + one(look);
 };
 
 /** Face to face. */
 const staring = (look: DragonLook): string =>
-  dragonBody(look, [
-    [60, 190, 0.3],
-    [150, 260, 0.44],
-    [280, 220, 0.6],
-    [400, 250, 0.56],
-    [500, 200, 0.48],
-    [540, 330, 0.44],
-  ]) + place(280, 168, 1.2, () => dragonHeadTop(look, true));
+  crawling(look, [
+    [40, 250, 0.2],
+    [120, 292, 0.32],
+    [230, 250, 0.46],
+    [360, 262, 0.52],
+    [470, 300, 0.54],
+    [500, 230, 0.56],
+    [400, 200, 0.58],
+    [300, 190, 0.6],
+  ]) + place(280, 160, 1.2, () => dragonHeadTop(look, true));
 
 const poses = [rising, winding, pair, staring];
 
@@ -93,7 +96,7 @@ function chapter(number: number): string {
     height: HEIGHT,
     seed: number * 31,
     horizon: 196,
-    behind: i % 3 === 1 ? mirrored(dragon) : dragon,
+    beast: i % 3 === 1 ? mirrored(dragon) : dragon,
     front: hero(i % 2 ? 330 : 230),
     corner: 34,
   });

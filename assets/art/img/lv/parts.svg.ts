@@ -1,6 +1,6 @@
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
 import { dragonBody } from '../../style/dragonBody';
-import { fill, glow, picture, place, shine, toon } from '../../style/draw';
+import { fill, picture, place, shine, toon } from '../../style/draw';
 import { lands } from '../../style/lands';
 import { hues } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
@@ -10,7 +10,7 @@ import { weapons } from '../../style/weapons';
 const WIDTH = 660;
 const HEIGHT = 220;
 
-function banner(land: number, behind: string, front = ''): string {
+function banner(land: number, beast: string, front = ''): string {
   return picture(
     WIDTH,
     HEIGHT,
@@ -19,7 +19,7 @@ function banner(land: number, behind: string, front = ''): string {
       height: HEIGHT,
       seed: land + 5,
       horizon: 104,
-      behind,
+      beast,
       front,
       corner: 30,
     }),
@@ -38,31 +38,26 @@ const long = (look: DragonLook): string =>
   ]) + place(318, 96, 0.86, () => dragonHead(look, true), -4, true);
 
 const divine =
-  glow(440, 100, 150, [
-    [0, '#fff2b0', 0.9],
-    [1, '#fff2b0', 0],
-  ]) +
   dragonBody(dragons.divine, [
     [210, 80, 0.3],
     [270, 150, 0.4],
     [440, 120, 0.5],
     [590, 150, 0.4],
     [640, 200, 0.34],
-  ]) +
-  place(440, 104, 0.98, () => dragonHeadTop(dragons.divine, true));
+  ]) + place(440, 104, 0.98, () => dragonHeadTop(dragons.divine, true));
 
 const gunfire =
-  [405, 455]
+  [318, 372]
     .map((x, i) =>
       place(
         x,
-        128 + i * 9,
+        132 - i * 5,
         0.62,
-        () => toon(blob('-26,0! -8,-9 16,-9 26,0 16,9 -8,9'), hues.yellow, { shade: 4, rim: 3 }),
-        10,
+        () => toon(blob('26,0! 8,-9 -16,-9 -26,0 -16,9 8,9'), hues.yellow, { shade: 4, rim: 3 }),
+        -6,
       ),
     )
-    .join('') + place(555, 150, 1.5, weapons[1010]!.art, 10, true);
+    .join('') + place(208, 150, 1.7, weapons[1010]!.art, -6);
 
 /** A palisade across the field at the hero's line. */
 const fence =
@@ -107,7 +102,7 @@ export default {
   'img/lv/act4': banner(7, long(dragons.lava)),
   'img/lv/act5': banner(
     2,
-    place(70, 20, 0.8, () => long(dragons.green)),
+    place(150, 20, 0.8, () => long(dragons.green)),
     gunfire,
   ),
   'img/lv/fence': picture(750, 120, fence),
