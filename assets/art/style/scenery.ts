@@ -6,18 +6,18 @@ import { blob, box, ellipse, type Points, polygon, shift } from './path';
 
 /** Puffy cloud around (0, 0), 200 wide. */
 export function cloud(light = '#ffffff', shade = '#cfe6ff'): string {
-  const puffs: [number, number, number][] = [
-    [-62, 8, 30],
-    [-30, -14, 38],
-    [14, -24, 44],
-    [54, -2, 34],
-    [82, 14, 20],
-    [-88, 18, 16],
-  ];
-  const shape = (dx: number, dy: number, colour: string): string =>
-    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r), colour)).join('') +
-    fill(box(-104 + dx, 2 + dy, 206, 32, 16), colour);
-  return clip(box(-130, -90, 260, 124, 18), shape(0, 0, shade) + shape(-3, -9, light));
+  const puffs = [
+    [-84, 14, 20],
+    [-58, 0, 28],
+    [-22, -18, 36],
+    [24, -24, 42],
+    [62, -2, 31],
+    [86, 15, 19],
+  ] as const;
+  const shape = (dx: number, dy: number, less: number, colour: string): string =>
+    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - less), colour)).join('') +
+    fill(box(-102 + dx + less, 4 + dy, 206 - less * 2, 30 - less, 15), colour);
+  return shape(0, 0, 0, shade) + shape(-2, -4, 3, light);
 }
 
 /** Land below a skyline: a lit crest above a darker slope. */

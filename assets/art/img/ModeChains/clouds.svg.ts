@@ -6,11 +6,11 @@ export default {
   'img/ModeChains/bg/yun01': picture(
     500,
     250,
-    place(256, 150, 2.3, () => cloud()),
+    place(250, 162, 2.35, () => cloud()),
   ),
   'img/ModeChains/bg/yun02': picture(
     500,
     250,
-    place(244, 150, 2.3, () => cloud('#f1f7ff', '#bcd6f5'), 0, true),
+    place(250, 162, 2.35, () => cloud('#f1f7ff', '#bcd6f5'), 0, true),
   ),
 };

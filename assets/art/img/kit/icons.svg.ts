@@ -129,7 +129,7 @@ draw('tab_fight', 96, () => place(0, 0, 0.86, swordOfTheHero, 45) + place(0, 0, 
 draw(
   'tab_equip',
   96,
-  () => place(-10, 2, 0.8, weapons[1009]!.art) + place(16, 4, 0.66, weapons[1007]!.art, 12),
+  () => place(-8, 2, 0.82, weapons[1009]!.art) + place(19, 6, 0.62, weapons[1007]!.art, 8),
 );
 draw('tab_activity', 96, () =>
   place(
@@ -188,7 +188,15 @@ draw(
     fill(ellipse(18, -6, 5), hues.yellow.base) +
     fill(ellipse(30, 3, 5), hues.red.base),
 );
-draw('sweep', 96, () => place(0, 0, 0.9, () => bolt()) + line('-42,-8 -28,-8') + line('-44,8 -34,8'));
+draw(
+  'sweep',
+  96,
+  () =>
+    place(7, 0, 0.9, () => bolt()) +
+    line('-42,-20 -26,-20', INK, 6) +
+    line('-42,-2 -30,-2', INK, 6) +
+    line('-42,16 -34,16', INK, 6),
+);
 draw('bag', 96, signs.bag, 1.9);
 draw(
   'code',

@@ -2,7 +2,7 @@ import { chest, chests } from '../../style/chest';
 import { album, fill, glow, line, outline, place, toon } from '../../style/draw';
 import { heroes } from '../../style/heroLook';
 import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, curve, ellipse, polygon, star } from '../../style/path';
+import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { cloud } from '../../style/scenery';
 import { weapons } from '../../style/weapons';
 import { block } from '../../style/widgets';
@@ -21,82 +21,91 @@ draw('launcher1', 130, 170, armed(1010));
 draw('launcher2', 130, 170, armed(2000));
 
 /** Cannon of the all-out attack: carriage, and barrel that points up with its pivot in the middle. */
+const wheel = (x: number): string =>
+  toon(ellipse(x, 22, 29), hues.wood, { shade: 6, rim: 4 }) +
+  fill(ellipse(x, 22, 18), hues.leather.dark) +
+  [0, 60, 120]
+    .map(
+      (a) =>
+        `<g transform="translate(${x} 22) rotate(${a})">${outline('M0 -18L0 18', hues.wood.light, 6)}</g>`,
+    )
+    .join('') +
+  toon(ellipse(x, 22, 8), hues.yellow, { shade: 2, rim: 2 });
 draw(
   'cannon',
   170,
   110,
   () =>
-    toon(blob('-70,44! -62,-10 -30,-34 30,-34 62,-10 70,44!'), hues.night, { shade: 10, rim: 5 }) +
-    [-46, 46]
-      .map(
-        (x) =>
-          toon(ellipse(x, 30, 20), hues.wood, { shade: 6, rim: 4 }) +
-          toon(ellipse(x, 30, 6), hues.yellow, { shade: 2, rim: 0 }),
-      )
-      .join(''),
+    toon(polygon('-58,6 -40,-34 40,-34 58,6 50,34 -50,34', 10), hues.leather, { shade: 9, rim: 5 }) +
+    toon(box(-48, -46, 96, 18, 8), hues.steel, { shade: 5, rim: 4 }) +
+    wheel(-50) +
+    wheel(50),
 );
 draw(
   'cannon_top',
   110,
   170,
   () =>
-    toon(polygon('-26,-70 26,-70 36,40 -36,40', 12), hues.blue, { shade: 9, rim: 5 }) +
-    toon(box(-36, -82, 72, 22, 9), hues.yellow, { shade: 5, rim: 4 }) +
-    toon(star(0, 4, 19, 9, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
+    toon(blob('-27,-70! 27,-70! 30,-30 40,14 34,50 0,66 -34,50 -40,14 -30,-30'), hues.blue, {
+      shade: 10,
+      rim: 6,
+      inside: fill(box(-60, -34, 120, 11), hues.yellow.base) + fill(box(6, -34, 60, 11), hues.yellow.dark),
+    }) +
+    toon(box(-37, -83, 74, 23, 10), hues.yellow, { shade: 6, rim: 4 }) +
+    fill(ellipse(0, -78, 24, 4.5), INK) +
+    toon(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
 );
 
-const fort = (hue: Hue) => (): string =>
-  toon(box(-110, -40, 220, 106, 6), hues.cream, {
-    shade: 12,
-    rim: 0,
-    inside: [-20, 14, 48]
-      .map(
-        (y, i) =>
-          line(
-            [
-              [-120, y],
-              [120, y],
-            ],
-            hues.cream.dark,
-            3,
-          ) +
-          [-70, -10, 50]
-            .map((x) =>
-              line(
-                [
-                  [x + i * 16, y],
-                  [x + i * 16, y + 34],
-                ],
-                hues.cream.dark,
-                3,
-              ),
-            )
-            .join(''),
-      )
-      .join(''),
-  }) +
-  [-92, -46, 0, 46, 92]
-    .map((x) => toon(box(x - 17, -62, 34, 30, 4), hues.cream, { shade: 5, rim: 0 }))
-    .join('') +
-  toon(blob('-28,68! -28,14 0,-8 28,14 28,68!'), hues.wood, { shade: 7, rim: 4 }) +
-  [-92, 92]
-    .map(
-      (x) =>
-        toon(box(x - 3, -118, 6, 60, 2), hues.wood, { shade: 0, rim: 0 }) +
-        toon(
-          polygon(
-            [
-              [x + 3, -116],
-              [x + 44, -104],
-              [x + 3, -90],
-            ],
-            2,
-          ),
-          hue,
-          { shade: 4, rim: 2 },
-        ),
-    )
-    .join('');
+/** Two towers in the colour of their owner, a wall and a gate. */
+const fort = (hue: Hue) => (): string => {
+  const bricks = (...places: [number, number][]): string =>
+    places.map(([x, y]) => fill(box(x, y, 22, 9, 3), hues.cream.dark)).join('');
+  const battlement = (from: number, to: number, y: number): string => {
+    const step = (to - from) / 5;
+    const points: [number, number][] = [];
+    for (let i = 0; i < 5; i++) {
+      const top = i % 2 ? y + 14 : y;
+      points.push([from + i * step, top], [from + (i + 1) * step, top]);
+    }
+    return polygon([...points, [to, y + 34], [from, y + 34]], 2);
+  };
+  const tower = (x: number): string =>
+    toon(box(x - 32, -34, 64, 106, 4), hues.cream, {
+      shade: 11,
+      rim: 0,
+      inside: bricks([x - 26, -8], [x + 4, 24], [x - 22, 50]),
+    }) +
+    toon(battlement(x - 40, x + 40, -58), hues.cream, { shade: 6, rim: 0 }) +
+    toon(blob(`${x - 8},26! ${x - 8},8 ${x},-2 ${x + 8},8 ${x + 8},26!`), hues.night, { shade: 0, rim: 0 }) +
+    toon(box(x - 3, -118, 6, 62, 2), hues.wood, { shade: 0, rim: 0 }) +
+    toon(
+      blob(
+        `${x + 3},-117! ${x + 20},-112 ${x + 44},-116! ${x + 38},-103 ${x + 44},-90! ${x + 20},-87 ${x + 3},-90!`,
+      ),
+      hue,
+      {
+        shade: 5,
+        rim: 3,
+      },
+    );
+  return (
+    toon(box(-74, -14, 148, 84, 2), hues.cream, {
+      shade: 0,
+      rim: 0,
+      inside: bricks([-56, 14], [40, 30], [-50, 48], [34, 6]),
+    }) +
+    toon(battlement(-62, 62, -34), hues.cream, { shade: 6, rim: 0 }) +
+    toon(blob('-32,72! -32,24 0,-4 32,24 32,72!'), hues.wood, {
+      shade: 7,
+      rim: 4,
+      inside: outline('M-11 0L-11 80M11 0L11 80', hues.wood.dark, 4),
+    }) +
+    fill(ellipse(17, 42, 4.5), hues.yellow.base) +
+    toon(blob('-17,-14! 17,-14! 17,8 0,22! -17,8'), hue, { shade: 4, rim: 3 }) +
+    tower(-92) +
+    tower(92)
+  );
+};
 draw('fort_red', 280, 250, () => `<g transform="translate(0 40)">${fort(hues.red)()}</g>`);
 draw('fort_blue', 280, 250, () => `<g transform="translate(0 40)">${fort(hues.blue)()}</g>`);
 draw(
@@ -108,9 +117,19 @@ draw(
       [0, hues.purple.light, 0.9],
       [1, hues.purple.base, 0],
     ]) +
-    toon(ellipse(0, 0, 42, 64), hues.purple, { shade: 0, rim: 6 }) +
-    fill(ellipse(0, 0, 31, 50), hues.night.dark) +
-    outline(curve('0,-34 20,-16 14,12 -6,20 -14,4 -2,-8'), hues.pink.base, 6),
+    toon(ellipse(0, 0, 42, 64), hues.purple, {
+      shade: 0,
+      rim: 6,
+      inside:
+        fill(ellipse(0, 0, 32, 52), hues.night.dark) +
+        [0, 120, 240]
+          .map(
+            (a) =>
+              `<g transform="scale(0.64 1) rotate(${a})">${fill(blob('0,0! 14,-16 16,-36 2,-50! 30,-44 34,-18 16,0'), hues.purple.base)}</g>`,
+          )
+          .join('') +
+        fill(ellipse(0, 0, 8, 12), hues.pink.light),
+    }),
 );
 
 // Barrels and chests that shots wear down.
@@ -150,7 +169,7 @@ draw(
 draw('chest', 130, 120, () => place(0, 0, 1.25, () => chest(chests.gold)));
 
 // The dragon war: clouds between the field and the arena, locks.
-draw('cloud', 260, 140, () => place(0, 20, 1.2, () => cloud()));
+draw('cloud', 260, 140, () => place(0, 18, 1.2, () => cloud()));
 draw(
   'chain_lock',
   110,
