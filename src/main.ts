@@ -4,8 +4,6 @@ import { boot } from '#engine/browser/boot';
 import '#game/launch/Launcher';
 import '#game/util/ExSprite';
 
-const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
-
 /** Opens the page's canvas and shows the start scene; its launcher does the rest. */
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
@@ -23,8 +21,6 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   log.error('The game could not start.', error);
-  const notice = document.createElement('button');
-  notice.textContent = RETRY;
-  notice.onclick = () => location.reload();
-  document.body.replaceChildren(notice);
+  // The page has a button for this.
+  document.body.className = 'failed';
 });

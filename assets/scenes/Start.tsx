@@ -1,9 +1,13 @@
-import { Camera } from '#engine';
+import { Camera, Sprite, SpriteType } from '#engine';
 import { Launcher } from '#game/launch/Launcher';
+import { LoadingBar } from '#game/launch/LoadingBar';
 import { ExSprite } from '#game/util/ExSprite';
-import { Bar, Caption, Picture, SCREEN } from '#kit';
+import { Caption, Picture, SCREEN, Sliced } from '#kit';
 
 const LOGO = 'img/start/logo_';
+/** Shown before any language table is there. */
+const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
+const line = { fontSize: 24, outline: 2, size: [720, 30] } as const;
 
 /** The only scene: both cameras, and what shows until the lobby opens. */
 export default (
@@ -26,23 +30,23 @@ export default (
     <node name="loading" group="UI" size={SCREEN}>
       <Picture name="quorinlogo" image="img/start/maker" x={-322} y={612} />
       <Picture name="gamelogo" size={[680, 230]} y={436} />
-      <Bar name="progress" size={[560, 38]} y={-506} />
+      <Sliced name="progress" image="img/kit/bar_back" size={[560, 38]} y={-506}>
+        <LoadingBar barSprite="bar" totalLength={550} />
+        <node name="bar" size={[0, 28]} anchor={[0, 0.5]} x={-275}>
+          <Sprite spriteFrame="img/kit/bar_yellow" type={SpriteType.SLICED} />
+        </node>
+      </Sliced>
       <Caption name="progressText" text="%d%" fontSize={26} y={-505} />
-      <Caption text="健康游戏忠告" fontSize={22} y={-556} />
-      <Caption
-        text="抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。"
-        fontSize={18}
-        outline={2}
-        y={-586}
-      />
-      <Caption
-        text="适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。"
-        fontSize={18}
-        outline={2}
-        y={-611}
-      />
-      <Caption name="softRightText" fontSize={15} outline={2} y={-635} />
-      <Caption name="softICPText" fontSize={15} outline={2} y={-655} />
+      <node name="notices" active={false}>
+        <Caption text="健康游戏忠告" fontSize={26} y={-553} />
+        <Caption text="抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。" {...line} y={-585} />
+        <Caption text="适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。" {...line} y={-613} />
+        <Caption name="softRightText" fontSize={16} outline={2} y={-638} />
+        <Caption name="softICPText" fontSize={16} outline={2} y={-656} />
+      </node>
+      <Sliced name="retry" image="img/kit/btn_yellow" size={[600, 112]} y={-506} active={false}>
+        <Caption text={RETRY} y={5} />
+      </Sliced>
     </node>
   </node>
 );

@@ -37,9 +37,9 @@ export const platform: Texts = {
   '网络异常，消息发送超时': 'Connection lost. Please try again.',
 
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。':
-    'Say no to harmful and pirated games. Stay safe and beware of scams.',
+    'Say no to harmful and pirated games. Beware of scams.',
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。':
-    'A little play is good for you, too much is not. Take breaks and enjoy life.',
+    'Play in moderation, take breaks and stay healthy.',
 
   隐私政策: 'Privacy Policy',
   用户协议: 'Terms of Use',

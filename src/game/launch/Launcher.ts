@@ -28,14 +28,12 @@ import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 // The start scene's background.
 import '#game/util/ExSprite';
 import './AppLife';
+import './LoadingBar';
 import { initLangCode } from './languageCode';
 import { UILauncher } from './UILauncher';
 
 /** The places of the game's logos by language; any other language shows the last. */
 const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
-
-/** Shown before any language table is there. */
-const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
 
 /** Brings the game from the start scene to the lobby, and then drives its clocks for the whole run. */
 @component('Launcher', { order: -1 })
@@ -54,6 +52,10 @@ export class Launcher extends Component {
   @field(Sprite) gamelogo!: Sprite;
   @field([SpriteFrame]) logos: SpriteFrame[] = [];
   @field(Node) scenebg!: Node;
+  /** The texts of the loading display that are no progress. */
+  @field(Node) notices!: Node;
+  /** Shown when something could not be loaded. */
+  @field(Node) retry!: Node;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
@@ -83,9 +85,7 @@ export class Launcher extends Component {
     this.checkPlatformInfo();
     this.initLanguageInfo();
     // The bulk of the code arrives while the tables load.
-    const [features] = await Promise.allSettled([import('./features'), this.loadConfig()]);
-    if (features.status === 'rejected') return this.reloadOnTap(features.reason);
-    this.features = features.value;
+    [this.features] = await Promise.all([this.loadFeatures(), this.loadConfig()]);
     this.installLanguage();
     UILauncher();
     this.showNothingDone();
@@ -138,45 +138,42 @@ export class Launcher extends Component {
     }
   }
 
-  private async reloadOnTap(reason: unknown): Promise<void> {
-    log.error('The code of the game could not be loaded', reason);
-    await this.askRetry();
-    host.reload();
+  /** Code that failed once is not asked for again by the same page. */
+  private async loadFeatures(): Promise<typeof import('./features')> {
+    try {
+      return await import('./features');
+    } catch (error) {
+      log.error('The code of the game could not be loaded', error);
+      await this.askRetry();
+      host.reload();
+      return new Promise(() => {});
+    }
   }
 
-  private askRetry(): Promise<void> {
-    this.progressText.string = RETRY;
-    return new Promise((resolve) => this.node.once('touchend', () => resolve()));
+  private async askRetry(): Promise<void> {
+    this.retry.active = true;
+    await new Promise<void>((resolve) => this.node.once('touchend', () => resolve()));
+    this.retry.active = false;
   }
 
-  /** The logo shows at once; the notices wait for their translation, if they need one. */
+  /** The logo shows at once; the notices wait for the language table, if they need one. */
   private initLanguageInfo(): void {
     const code = initLangCode();
     LanguageFun.init(code, () => log.info('[languageFun][init]语言包初始化完成', code));
+    initlang('mokw');
     this.gamelogo.spriteFrame = this.logos[logomap[code] ?? logomap.cn!] ?? null;
-    for (const notice of this.notices) notice.node.active = isChinese(code);
+    this.notices.active = isChinese(code);
   }
 
   private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     this.fillLanguage(director.languageCode);
-    initlang('mokw');
-    for (const notice of this.notices) {
-      const { string } = notice;
-      notice.string = string;
-      notice.node.active = true;
-    }
+    this.notices.active = true;
   }
 
   /** What has no words in the player's language yet reads better in English than in Chinese. */
   private fillLanguage(code: string): void {
     if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
-  }
-
-  /** The texts of the loading display that are no progress. */
-  private get notices(): Label[] {
-    const texts = this.quorinlogo.parent!.getComponentsInChildren(Label);
-    return texts.filter((text) => text !== this.progressText);
   }
 
   private showNothingDone(): void {

@@ -29,7 +29,7 @@ describe('a start', { timeout: 30_000 }, () => {
     stage.expectError(/Sound/);
     const load = stage.loads.hold('config/Sound');
     load.fail('offline');
-    while (!launcher.progressText.string.includes('Tap to try again')) await stage.frame();
+    while (!launcher.retry.active) await stage.frame();
     load.release();
     await stage.tap({ x: 300, y: 300 });
     await game.finish();
