@@ -166,12 +166,16 @@ const vest = (): string =>
   toon(box(7, 10, 22, 22, 5), hues.wood, { shade: 4, rim: 2 }) +
   toon(star(-17, -8, 9, 4.5, 5, -90, 1), hues.yellow, { shade: 0, rim: 0 });
 
-export const axe = (): string =>
-  toon(box(-6, -44, 12, 90, 5), hues.wood, { shade: 4, rim: 2 }) +
-  toon(blob('-2,-32! 18,-34 36,-46! 44,-20 36,8! 18,-6 -2,-8!'), hues.steel, { shade: 7, rim: 0 }) +
+export const axeHead = (): string =>
+  toon(blob('-2,-32! 18,-34 36,-46! 44,-20 36,8! 18,-6 -2,-8!'), hues.steel, {
+    shade: 0,
+    rim: 0,
+    inside: fill(blob('26,-54! 34,-20 26,16! 60,16! 60,-54!'), hues.steel.light),
+  }) +
   toon(blob('-2,-30! -16,-32 -28,-26! -26,-14 -16,-8 -2,-10!'), hues.steel, { shade: 4, rim: 2 }) +
-  line('37,-38 40,-20 34,0', '#ffffff', 4) +
   toon(box(-9, -35, 18, 30, 5), hues.red, { shade: 4, rim: 2 });
+
+const axe = (): string => toon(box(-6, -44, 12, 90, 5), hues.wood, { shade: 4, rim: 2 }) + axeHead();
 
 const boomerang = (): string =>
   toon(polygon('-44,24 -2,-42 10,-42 44,26 30,34 2,-8 -30,34', 9), hues.orange, {
@@ -232,13 +236,22 @@ const greatSword = (): string =>
   outline('M0 -22L0 8', hues.ice.dark, 5) +
   guard(22, 54);
 
-const flyingSword = (): string =>
-  outline(curve('0,42 8,46 4,50'), hues.red.base, 4) +
-  handle(22, 38, hues.teal) +
-  toon(blob('-4,18! -24,12 -40,-4! -38,14 -22,28 -4,26!'), hues.white, { shade: 4, rim: 0 }) +
-  toon(blob('4,18! 24,12 40,-4! 38,14 22,28 4,26!'), hues.white, { shade: 4, rim: 0 }) +
-  blade(17, -48, 20, hues.teal) +
-  toon(ellipse(0, 22, 8), hues.yellow, { shade: 3, rim: 2 });
+const flyingSword = (): string => {
+  // Three feathers a side: it flies by itself.
+  const wing = (): string =>
+    toon(blob('4,22! 18,26 30,24 38,14! 35,28 22,36 6,34!'), hues.white, { shade: 4, rim: 0 }) +
+    toon(blob('4,16! 20,18 34,12 43,-2! 41,16 26,28 6,28!'), hues.white, { shade: 4, rim: 0 }) +
+    toon(blob('4,8! 22,8 36,-4 42,-22! 45,0 32,18 6,21!'), hues.white, { shade: 4, rim: 0 });
+  return (
+    place(0, 0, 1, wing) +
+    place(0, 0, 1, wing, 0, true) +
+    handle(24, 42, hues.leather) +
+    pommel(44, hues.teal) +
+    blade(20, -50, 20, hues.teal) +
+    toon(blob('-13,14! 0,9 13,14! 11,25 0,30 -11,25'), hues.yellow, { shade: 4, rim: 2 }) +
+    toon(ellipse(0, 19, 4.5), hues.red, { shade: 0, rim: 0 })
+  );
+};
 
 export const mine = (): string =>
   toon(blob('-44,20 -34,4 34,4 44,20 36,34 -36,34'), hues.night, { shade: 7, rim: 3 }) +
