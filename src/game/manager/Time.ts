@@ -10,6 +10,8 @@ class GameClock {
   /** The next local midnight of the server's time, in ms; unset until the server's time is known. */
   midnight: number | undefined;
   readonly timeDelay = new TimeDelay();
+  /** The device's date when the game's code was loaded. */
+  readonly clientDate = new Date();
 
   private _time = 0;
   private _gameTime = 0;
@@ -22,7 +24,6 @@ class GameClock {
   private _scaleDura = 0;
   private _scaleTimeout = 0;
   private _scaleSmooth = true;
-  private _clientDate: Date | undefined;
 
   get time(): number {
     return this._time;
@@ -42,12 +43,6 @@ class GameClock {
 
   get clientTimeMs(): number {
     return host.now();
-  }
-
-  /** When the game was started. */
-  get clientDate(): Date {
-    this._clientDate ??= new Date(host.now());
-    return this._clientDate;
   }
 
   /** Moves on with the device's clock from what the server said last; the device's time before that. */

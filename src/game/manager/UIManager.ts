@@ -219,7 +219,8 @@ class ViewManager {
   }
 
   private onOpen(view: MVC.BaseView): void {
-    this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
+    // One that is taken back while it closes was never counted off.
+    if (!view.callClose) this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
     this.stacks.enter(view);
   }
 

@@ -5,6 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
+import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
 import { viewStage } from './viewStage';
@@ -62,6 +63,18 @@ class Lobby extends Recording {}
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 class Fight extends Recording {}
 
+/** Takes its time to go. */
+class SlowEnd extends MVC.DefaultTransition {
+  override hide(): void {
+    Time.delay(0.3, () => this._view.hideFinish());
+  }
+}
+
+@component('Slow')
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+@MVC.transition(SlowEnd)
+class Slow extends Recording {}
+
 @component('Broken')
 class Broken extends Recording {
   override onOpen(): void {
@@ -82,6 +95,7 @@ const stage = viewStage(
     prefab('Plain', Plain),
     prefab('Lobby', Lobby),
     prefab('Fight', Fight),
+    prefab('Slow', Slow),
     prefab('Broken', Broken),
     prefab('FightPop', FightPop),
     prefab('OtherPop', FightPop),
@@ -175,6 +189,31 @@ describe('a view', () => {
     UIManager.Close('ui/Fight');
     await stage.idle();
     expect([fight.isValid, ...isOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+  });
+
+  it('goes although the one above it goes first', async () => {
+    UIManager.Open('ui/Lobby');
+    UIManager.Open('ui/Slow');
+    await stage.idle();
+    const slow = UIManager.getView('ui/Slow')!;
+    slow.close();
+    UIManager.Open('ui/Fight');
+    await stage.seconds(0.1);
+    UIManager.Close('ui/Fight');
+    await stage.seconds(0.4);
+    expect([slow.isValid, ...isOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([false, true, false, false]);
+  });
+
+  it('stands on top of its queue again when it is taken back', async () => {
+    UIManager.Open('ui/Slow');
+    await stage.idle();
+    const slow = UIManager.getView('ui/Slow')!;
+    slow.close();
+    UIManager.Open('ui/Lobby');
+    await stage.seconds(0.1);
+    UIManager.Open('ui/Slow');
+    await stage.seconds(0.4);
+    expect([slow.isValid, ...isOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
   it('fills the screen, also when the screen changes', async () => {

@@ -113,11 +113,10 @@ export class BaseView extends ResKeeper {
     if (this._isOpened) {
       this.show();
     } else {
-      // A view that is taken back while it closes still stands in its queue.
-      const taken = this.callClose;
-      this.callClose = false;
       this.onTouch();
-      if (!taken) ViewHandler.onOpenEvent?.(this);
+      // It can still see whether the view is taken back while it closes.
+      ViewHandler.onOpenEvent?.(this);
+      this.callClose = false;
       this.run('onOpen');
       this.attempt('open callback', () => this._openArgs?.onOpenCallback?.(this));
       this._isOpened = true;
@@ -127,7 +126,7 @@ export class BaseView extends ResKeeper {
   }
 
   show(): void {
-    if (this._isShowed) return;
+    if (this._isShowed || this.callClose) return;
     this._isShowed = true;
     this.setUIMaskActive(true);
     this.run('changeListener', true);

@@ -9,10 +9,13 @@ export class ViewStacks {
     return this.of(queue).at(-1);
   }
 
+  /** Puts the view on top, also one that stands there already. */
   enter(view: MVC.BaseView): void {
     if (view.uiQueue === MVC.eUIQueue.None) return;
-    this.top(view.uiQueue)?.hide();
-    this.of(view.uiQueue).push(view);
+    const stack = this.of(view.uiQueue);
+    stack.delete(view);
+    stack.at(-1)?.hide();
+    stack.push(view);
   }
 
   leave(view: MVC.BaseView): void {
