@@ -1,5 +1,16 @@
 import type { HeroName } from '../art/style/heroLook';
-import { type Bone, breathe, fade, type Motion, type Moves, type Rig, type Slot, sway, through } from './rig';
+import {
+  type Bone,
+  breathe,
+  fade,
+  type Key,
+  type Motion,
+  type Moves,
+  type Rig,
+  type Slot,
+  sway,
+  through,
+} from './rig';
 
 interface Fighter {
   look: HeroName;
@@ -24,18 +35,30 @@ interface Fighter {
 }
 
 const sword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
-const held = (id: number, scale = 0.8): Fighter['weapon'] => ({
+/** Arms of those who shoot: straight ahead, or up the field to where the dragons are. */
+const AHEAD = 78;
+const UP = 112;
+const gun = (id: number, arm = AHEAD): Fighter['weapon'] => ({
   image: `img/hero/w${id}`,
-  angle: -80,
+  angle: (arm === UP ? 84 : -2) - arm,
   x: 16,
-  y: 0,
-  scale,
+  y: arm === UP ? -7 : 0,
+  scale: 0.75,
+  fires: true,
+});
+const bow = (arm: number): Fighter['weapon'] => ({
+  image: 'img/hero/w1004',
+  angle: -8 - arm,
+  x: 14,
+  y: 6,
+  scale: 0.8,
   fires: true,
 });
 
 const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
   { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
   { name: 'hips', parent: 'root', x: 0, y: 30 },
+  { name: 'cape', parent: 'hips', x: 0, y: 42 },
   { name: 'neck', parent: 'hips', x: 0, y: 45 },
   { name: 'left', parent: 'hips', x: -21, y: 38, angle: -20 },
   { name: 'right', parent: 'hips', x: 21, y: 38, angle: arm },
@@ -47,7 +70,7 @@ const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
 function slots({ look, front, caped, weapon }: Fighter): Slot[] {
   const image = (part: string): string => `img/hero/${look}_${part}`;
   const side = front ? '' : '_back';
-  const cape: Slot = { name: 'cape', bone: 'hips', image: image('cape'), x: 0, y: 42 };
+  const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const blade: Slot[] = weapon
     ? [
         {
@@ -86,18 +109,36 @@ const strike = (seconds: number, arm: 'left' | 'right'): Moves => {
 
 /** A shot: the arm is thrown up a little and comes back. */
 const recoil = (seconds: number): Moves => ({
-  right: { angle: through(seconds, 0, 16, 4, 0) },
-  weapon: { x: through(seconds, 0, -3, 0) },
-  hips: { angle: through(seconds, 0, 4, 0) },
+  right: { angle: through(seconds, 0, 14, -3, 0) },
+  hips: { angle: through(seconds, 0, 5, -1, 0), scaleY: through(seconds, 1, 0.94, 1.02, 1) },
+  neck: { angle: through(seconds, 0, -5, 0) },
+});
+
+/** A cape in the wind, twice in the time given. */
+const flutter = (seconds: number): Moves => ({
+  cape: {
+    angle: [
+      ...sway(4, seconds / 2),
+      ...sway(4, seconds / 2)
+        .slice(1)
+        .map(([at, value, ease]): Key => [at + seconds / 2, value, ease]),
+    ],
+    scaleX: through(seconds, 1, 1.09, 0.96, 1.07, 1),
+  },
 });
 
 const walk = (seconds: number): Moves => ({
-  leftLeg: { angle: sway(30, seconds) },
-  rightLeg: { angle: sway(30, seconds, -1) },
-  left: { angle: sway(24, seconds, -1) },
-  right: { angle: sway(14, seconds) },
-  hips: { y: through(seconds, 0, 4, 0, 4, 0), angle: sway(2, seconds) },
-  neck: { angle: sway(3, seconds, -1) },
+  leftLeg: { angle: sway(32, seconds) },
+  rightLeg: { angle: sway(32, seconds, -1) },
+  left: { angle: sway(28, seconds, -1) },
+  right: { angle: sway(12, seconds) },
+  hips: {
+    y: through(seconds, 0, 5, 0, 5, 0),
+    angle: sway(3, seconds),
+    scaleY: through(seconds, 0.96, 1.03, 0.96, 1.03, 0.96),
+  },
+  neck: { angle: sway(5, seconds, -1) },
+  ...flutter(seconds),
 });
 
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
@@ -113,10 +154,12 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     idle: {
       length: 1.2,
       bones: {
-        hips: { scaleY: breathe(1.04, 1.2) },
-        neck: { angle: sway(2, 1.2) },
-        left: { angle: sway(6, 1.2, -1) },
-        right: { angle: sway(5, 1.2) },
+        hips: { scaleY: breathe(1.06, 1.2), scaleX: breathe(0.98, 1.2) },
+        neck: { angle: sway(3, 1.2), y: through(1.2, 0, 1.5, 0) },
+        left: { angle: sway(9, 1.2, -1) },
+        right: { angle: sway(6, 1.2) },
+        weapon: { angle: sway(4, 1.2, -1) },
+        ...flutter(1.2),
       },
     },
     move: { length: 0.5, bones: walk(0.5) },
@@ -183,33 +226,34 @@ function fighter(who: Fighter): Rig {
 const SMALL = [120, 150] as const;
 const LARGE = [200, 260] as const;
 
-const fights = (look: HeroName, weapon: Fighter['weapon'] = sword): Rig =>
-  fighter({ look, size: SMALL, weapon });
-const shines = (look: HeroName, weapon: Fighter['weapon']): Rig =>
-  fighter({ look, size: LARGE, scale: 1.6, front: true, caped: true, weapon });
-const gun = (id: number): Fighter['weapon'] => held(id, 0.75);
+/** Seen from behind, as they face the dragons. */
+const fights = (look: HeroName, weapon: Fighter['weapon'] = sword, arm?: number): Rig =>
+  fighter({ look, size: SMALL, weapon, arm });
+const shoots = (look: HeroName, id: number): Rig => fights(look, gun(id, UP), UP);
+const shines = (look: HeroName, weapon: Fighter['weapon'], arm?: number): Rig =>
+  fighter({ look, size: LARGE, scale: 1.6, front: true, caped: true, weapon, arm });
 
 /** Everybody who is built like the hero. */
 export default {
   // Figures of the lobby; at home in the backpack battle.
   'role/3000': shines('shuai', sword),
   'role/3001': shines('hei', { ...sword, image: 'img/hero/w1000' }),
-  'role/3002': shines('mei', { image: 'img/hero/w1004', angle: -34, y: 0, scale: 0.8 }),
+  'role/3002': shines('mei', bow(70), 70),
 
   // Fighters of the chapters, seen from behind.
   'role/30300': fights('shuai'),
   'role/30301': fights('golden'),
-  'role/30302': fights('shuai', gun(1012)),
+  'role/30302': shoots('shuai', 1012),
   'role/30303': fights('hei'),
   'role/30304': fights('shuai'),
   'role/30305': fights('soldier'),
-  'role/30307': fights('archer', { image: 'img/hero/w1004', angle: -34, y: 0, scale: 0.85 }),
-  'role/30308': fights('gunner', gun(1010)),
-  'role/30309': fights('mage', gun(1012)),
+  'role/30307': fights('archer', bow(UP), UP),
+  'role/30308': shoots('gunner', 1010),
+  'role/30309': shoots('mage', 1012),
   'role/30310': fights('mei'),
   'role/30311': fights('captive'),
-  'role/30312': fights('hei', gun(1005)),
-  'role/30313': fights('mei', gun(1012)),
+  'role/30312': shoots('hei', 1005),
+  'role/30313': shoots('mei', 1012),
   'role/30314': fights('fiery'),
 
   // Small modes: these face right.
@@ -225,10 +269,10 @@ export default {
     size: [130, 180],
     scale: 1.15,
     front: true,
-    arm: 78,
+    arm: AHEAD,
     weapon: gun(1005),
   }),
-  'role/30900': fighter({ look: 'shuai', size: [200, 240], scale: 1.5, weapon: gun(1005) }),
+  'role/30900': fighter({ look: 'shuai', size: [200, 240], scale: 1.5, arm: UP, weapon: gun(1005, UP) }),
   'monster/m30411': {
     ...fighter({ look: 'soldier', size: SMALL, front: true, weapon: sword }),
     skins: {

@@ -12,21 +12,30 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
     size,
     bones: [
       { name: 'root', x: 0, y: size[1] / 2, scaleX: scale, scaleY: scale },
+      { name: 'mane', parent: 'root', x: -20, y: 20 },
       { name: 'jaw', parent: 'root', x: -20, y: -24 },
     ],
     slots: [
-      { name: 'back', bone: 'root', image: `${image}_back` },
+      { name: 'back', bone: 'mane', image: `${image}_back`, x: 20, y: -20 },
       { name: 'jaw', bone: 'jaw', image: `${image}_jaw`, x: 20, y: 24 },
       { name: 'face', bone: 'root', image },
     ],
     animations: {
       idle: {
         length: 1.4,
-        bones: { jaw: { angle: through(1.4, 7, 1, 7) }, root: { angle: sway(2.5, 1.4) } },
+        bones: {
+          jaw: { angle: through(1.4, 7, -1, 7) },
+          mane: { angle: sway(3, 1.4, -1), scaleX: breathe(1.04, 1.4) },
+          root: { angle: sway(3, 1.4), y: sway(3, 1.4) },
+        },
       },
       anger: {
         length: 0.6,
-        bones: { jaw: { angle: through(0.6, -3, -9, -3) }, root: { ...shake, scaleY: breathe(1.05, 0.6) } },
+        bones: {
+          jaw: { angle: through(0.6, -3, -10, -3) },
+          mane: { scaleX: breathe(1.08, 0.6), scaleY: breathe(1.08, 0.6) },
+          root: { ...shake, scaleY: breathe(1.06, 0.6) },
+        },
         slots: { face: { image: [[0, `${image}_angry`]] } },
       },
     },
@@ -34,7 +43,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
 }
 
 /** Head seen from above; `up` turns the drawing, which faces down, round. */
-function dragonHeadTop(name: 'green' | 'red' | 'divine', size: readonly [number, number], up = false): Rig {
+function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number], up = false): Rig {
   const image = `img/monster/top_${name}`;
   const scale = Math.min(size[0], size[1]) / 200;
   const rage: Motion = {

@@ -266,6 +266,66 @@ export function dragonHeadTop({ skin, belly, mane, horn }: DragonLook, angry = f
   );
 }
 
+/** The head from straight above, facing down: it looks right whichever way it turns. */
+export function dragonHeadAbove({ skin, belly, mane, horn }: DragonLook, angry = false): string {
+  const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
+  const side = (): string =>
+    toon(blob('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32), mane, {
+      shade: 7,
+      rim: 4,
+    }) +
+    fill(ellipse(42, 10, 15, 17), '#ffffff') +
+    fill(ellipse(46, 16, 9, 10), hues.orange.base) +
+    fill(ellipse(47, 18, 5.5, 7), INK) +
+    outline(ellipse(42, 10, 15, 17)) +
+    toon(
+      taper([
+        [33, 60, 11],
+        [56, 66, 9],
+        [76, 54, 7],
+        [84, 32, 3],
+      ]),
+      belly,
+      { shade: 3, rim: 2 },
+    );
+  const top = (): string =>
+    toon(
+      taper([
+        [20, -30, 22],
+        [32, -54, 18],
+        [36, -76, 11],
+        [29, -96, 3],
+      ]),
+      horn,
+      { shade: 4, rim: 3 },
+    ) +
+    toon(blob(angry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'), mane, {
+      shade: 3,
+      rim: 2,
+    }) +
+    fill(ellipse(15, 74, 4.5, 6), INK);
+  return (
+    both(side) +
+    toon(
+      blob(
+        '0,-58 28,-50 44,-24 42,4 32,26 33,46 38,64 28,84 0,91 -28,84 -38,64 -33,46 -32,26 -42,4 -44,-24 -28,-50',
+      ),
+      skin,
+      {
+        shade: 8,
+        rim: 5,
+        inside:
+          fill(blob('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
+          line('-13,44 0,49 13,44', skin.dark, 4) +
+          line('-13,56 0,61 13,56', skin.dark, 4),
+      },
+    ) +
+    both(top) +
+    toon(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, rim: 3 }) +
+    shine(-26, 62, 8, 4, -65)
+  );
+}
+
 /** A link seen from above, facing down. */
 export function dragonJointTop({ skin, belly, mane }: DragonLook): string {
   const fin = (): string =>

@@ -1,6 +1,7 @@
 import {
   type DragonName,
   dragonFace,
+  dragonHeadAbove,
   dragonHeadBack,
   dragonHeadTop,
   dragonJaw,
@@ -52,9 +53,10 @@ for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'd
   draw(`img/monster/head_${name}`, 200, () => dragonFace(look));
   draw(`img/monster/head_${name}_angry`, 200, () => dragonFace(look, true));
 }
-for (const name of ['green', 'red', 'divine'] as const) {
-  draw(`img/monster/top_${name}`, 200, () => dragonHeadTop(dragons[name]));
-  draw(`img/monster/top_${name}_angry`, 200, () => dragonHeadTop(dragons[name], true));
+for (const angry of [false, true]) {
+  const end = angry ? '_angry' : '';
+  draw(`img/monster/top_green${end}`, 200, () => dragonHeadAbove(dragons.green, angry));
+  draw(`img/monster/top_divine${end}`, 200, () => dragonHeadTop(dragons.divine, angry));
 }
 
 // The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
