@@ -33,7 +33,8 @@ export function resources(folder: string): Plugin {
       },
     },
     configureServer(server) {
-      let built = buildResources();
+      // `npm test` has just built them, once for all its tests.
+      let built = process.env.ASSETS_BUILT ? Promise.resolve() : buildResources();
       built.catch(report(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await built.catch(() => {});

@@ -39,6 +39,7 @@ function run({ name, command }: Check): Promise<boolean> {
 
 rmSync(REPORT, { force: true });
 const results = await Promise.all(checks.map(run));
+process.env.ASSETS_BUILT = '1';
 results.push(await run(tests));
 
 const failedChecks = results.filter((fine) => !fine).length;

@@ -6,6 +6,7 @@ import { SettingController } from '#game/module/setting/SettingController';
  * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
  */
 const CONTROLLERS: (new () => unknown)[] = [
+  // EventController, on builds that are not native
   // RBadgeController
   LoadingController,
   // GuidesController
