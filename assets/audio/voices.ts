@@ -60,9 +60,18 @@ export const hiss = (
   },
 });
 
-/** A soft blow that one feels more than hears. */
-export const thump = (pitch: number, seconds: number, options: Options = {}): Voice =>
-  slide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'sine', ...options });
+/** A blow that one feels more than hears; its overtones tell small speakers of it, too. */
+export const thump = (pitch: number, seconds: number, options: Options = {}): Voice => ({
+  ...slide(pitch * 2.4, pitch * 0.6, seconds, { gain: 0.8, wave: 'saw', ...options }),
+  filter: {
+    type: 'lowpass',
+    hz: [
+      [0, 1500],
+      [0.05, 500],
+      [seconds, 160],
+    ],
+  },
+});
 
 const SEMITONE = 2 ** (1 / 12);
 /** Hz of a note, counted in semitones from the middle C. */
@@ -120,8 +129,28 @@ export const brass = (
   }));
 
 const loudness = { quiet: 0.055, normal: 0.11, loud: 0.2 };
+/** Samples a second of the trial that tells how loud a sound is. */
+const TRIAL_RATE = 22050;
 /** The ear takes in about a tenth of a second at once. */
-const MOMENT = 2205;
+const MOMENT = TRIAL_RATE / 10;
+/** The speaker of a phone hardly plays what lies below this pitch. */
+const SPEAKER = 1 - Math.exp((-2 * Math.PI * 400) / TRIAL_RATE);
+
+/** Energy of the loudest moment, halfway between what headphones and a phone make of it. */
+function energy(samples: Float32Array): number {
+  let low = 0;
+  const high = samples.map((sample) => {
+    low += (sample - low) * SPEAKER;
+    return sample - low;
+  });
+  const sum = (part: Float32Array): number => part.reduce((all, sample) => all + sample * sample, 0);
+  let loudest = 0;
+  for (let from = 0; from < samples.length; from += MOMENT / 2) {
+    const to = from + MOMENT;
+    loudest = Math.max(loudest, Math.sqrt(sum(samples.subarray(from, to)) * sum(high.subarray(from, to))));
+  }
+  return loudest / MOMENT;
+}
 
 /** A sound as long as its parts, and exactly as loud as asked, whatever it is made of. */
 export function sound(level: keyof typeof loudness, ...parts: (Voice | Voice[])[]): SoundRecipe {
@@ -130,12 +159,7 @@ export function sound(level: keyof typeof loudness, ...parts: (Voice | Voice[])[
     Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.for)) * 100) / 100 + 0.02;
   // So quiet that nothing is cut off while it is measured.
   const trial = 0.01;
-  const samples = renderSound({ seconds, voices, gain: trial }, MOMENT * 10);
-  let loudest = 0;
-  for (let from = 0; from < samples.length; from += MOMENT / 2) {
-    const moment = samples.subarray(from, from + MOMENT);
-    loudest = Math.max(loudest, moment.reduce((sum, sample) => sum + sample * sample, 0) / MOMENT);
-  }
-  const gain = (loudness[level] * trial) / Math.sqrt(loudest);
+  const samples = renderSound({ seconds, voices, gain: trial }, TRIAL_RATE);
+  const gain = (loudness[level] * trial) / Math.sqrt(energy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }
