@@ -107,8 +107,16 @@ export class Sound implements AudioHost {
   private unlock(): void {
     if (!this.context) {
       this.context = new AudioContext({ latencyHint: 'interactive' });
-      this.musicGain = this.gain(this.musicVolume, this.context.destination);
-      this.effectsGain = this.gain(this.effectsVolume, this.context.destination);
+      // Many loud effects at once would be cut off at the top, which rattles.
+      const limiter = new DynamicsCompressorNode(this.context, {
+        threshold: -6,
+        knee: 0,
+        ratio: 20,
+        attack: 0.002,
+      });
+      limiter.connect(this.context.destination);
+      this.musicGain = this.gain(this.musicVolume, limiter);
+      this.effectsGain = this.gain(this.effectsVolume, limiter);
       void this.startMusic();
     }
     if (this.context.state !== 'running') void this.context.resume();
