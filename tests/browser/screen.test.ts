@@ -35,6 +35,22 @@ describe('the game in a browser', () => {
   );
 
   it(
+    'offers to try again when its code does not come',
+    async () => {
+      const { page } = await open('', [375, 667]);
+      await page.route('**/src/main.ts', (route) => route.abort());
+      await page.reload();
+      const retry = page.getByRole('button', { name: 'Tap to try again' });
+      await retry.waitFor();
+      await page.unroute('**/src/main.ts');
+      await retry.tap();
+      await untilDrawn(page, 4);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+
+  it(
     'draws white flash, grey, opacity and nested masks',
     async () => {
       const { page, errors } = await open('tests/browser/page.html?scene=patches', [750, 1334]);
