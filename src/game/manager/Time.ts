@@ -3,8 +3,6 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
 
-const DAY = 24 * 60 * 60 * 1000;
-
 /** The game's clocks (frames, game time, server time), its timers, and the bell at local midnight. */
 class GameClock {
   /** The next local midnight of the server's time, in ms; unset until the server's time is known. */
@@ -142,9 +140,9 @@ class GameClock {
   }
 }
 
-/** The start of the local day after this moment's. */
+/** The start of the local day after this moment's, however long this one is. */
 function midnightAfter(ms: number): number {
-  return new Date(ms + DAY).setHours(0, 0, 0, 0);
+  return new Date(ms).setHours(24, 0, 0, 0);
 }
 
 export const Time = new GameClock();

@@ -1,10 +1,13 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { type StartedGame, startGame } from './startGame';
 
 const NOON = new Date(2026, 0, 15, 12).getTime();
 
 let game: StartedGame;
-afterEach(() => game.stage.end());
+afterEach(() => {
+  vi.unstubAllEnvs();
+  game.stage.end();
+});
 
 describe('a start', { timeout: 30_000 }, () => {
   it('leads from the start scene to the lobby without a server', async () => {
@@ -77,8 +80,9 @@ describe('a day', { timeout: 30_000 }, () => {
     expect(game.Manager.vo.userVo.loginDay).toBe(days);
   });
 
-  it('is announced once when the game runs through midnight', async () => {
-    game = await startGame({ now: new Date(2026, 0, 15, 23, 59, 50).getTime() });
+  it('is announced once when the game runs through midnight, also before a day of 25 hours', async () => {
+    vi.stubEnv('TZ', 'Europe/Berlin');
+    game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
     await game.finish();
     await game.stage.seconds(20);
     expect(game.heard.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
