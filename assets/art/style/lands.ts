@@ -1,7 +1,7 @@
 import { fill, outline, place, toon } from './draw';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon, star } from './path';
-import { bush, flower, pine, rock, tree, tuft } from './scenery';
+import { bush, type Cap, flower, pine, rock, tree, tuft } from './scenery';
 
 /** One region of the world: the colours of its sky and ground, and what grows there. */
 export interface Land {
@@ -15,6 +15,8 @@ export interface Land {
   tall: readonly (() => string)[];
   /** Small things that do not get in the way. */
   small: readonly (() => string)[];
+  /** Of its summits; default snow. */
+  cap?: Cap;
   /** Grass covers the ground; otherwise sand, snow or stone. */
   grassy?: boolean;
 }
@@ -152,6 +154,7 @@ export const lands: readonly Land[] = [
   },
   // Desert
   {
+    cap: ['#fff3cf', '#f3cd92'],
     sky: ['#2fa5e8', '#a8e6ff', '#ffeebd'],
     far: soil('#ffd9a0', '#f6b978', '#dd945a'),
     mid: soil('#ffe6a3', '#fbcd73', '#e3a650'),
@@ -194,6 +197,7 @@ export const lands: readonly Land[] = [
   },
   // Canyon
   {
+    cap: ['#ffd5a8', '#eba77a'],
     sky: ['#e8704a', '#ffb774', '#fff0bd'],
     clouds: ['#fff0dc', '#ffc99a'],
     far: soil('#f2a37c', '#d97d5e', '#b75d4c'),
@@ -204,6 +208,7 @@ export const lands: readonly Land[] = [
   },
   // Volcano
   {
+    cap: ['#ffb04a', '#f0602a'],
     sky: ['#4a1f52', '#b23a4a', '#ff9b4a'],
     clouds: ['#e88a70', '#a84a5a'],
     far: soil('#8a4a66', '#6a3454', '#4c2342'),
@@ -224,6 +229,7 @@ export const lands: readonly Land[] = [
   },
   // Sweets
   {
+    cap: ['#ffffff', '#ffd0e6'],
     sky: ['#7a6cf0', '#c7a8ff', '#ffe0f2'],
     far: soil('#e6c2ff', '#cc9df5', '#ab78dd'),
     mid: soil('#ffd3e6', '#ffb0d2', '#e987b6'),
@@ -246,6 +252,13 @@ export const lands: readonly Land[] = [
     small: [small(crystalCluster(hues.purple), 0.4), pebble(hues.steel), grass(hues.teal)],
   },
 ];
+
+/** Blades of grass on the ground, or ripples in sand and snow. */
+export function groundMark({ grassy, ground }: Land): string {
+  return grassy
+    ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', ground.dark, 4.5)
+    : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', ground.dark, 4.5);
+}
 
 /** Evenly scattered numbers from 0 to 1, the same at every build. */
 export function scatter(seed: number): () => number {

@@ -74,8 +74,8 @@ export function scene(
         ]) +
         place(width * random(), horizon * 0.25, width / 900, () => cloud(...(land.clouds ?? []))) +
         place(width * random(), horizon * 0.55, width / 1200, () => cloud(...(land.clouds ?? []))) +
-        mountain(width * 0.2, horizon + 20, width * 0.5, horizon * 0.5, land.far) +
-        mountain(width * 0.78, horizon + 20, width * 0.6, horizon * 0.62, land.far) +
+        mountain(width * 0.2, horizon + 20, width * 0.5, horizon * 0.5, land.far, land.cap) +
+        mountain(width * 0.78, horizon + 20, width * 0.6, horizon * 0.62, land.far, land.cap) +
         hill(wave(horizon, 26), land.far, 8) +
         hill(wave(horizon + (height - horizon) * 0.2, 30), land.mid, 10) +
         hill(wave(ground, 22), land.ground, 12) +

@@ -36,7 +36,18 @@ export function hill(skyline: Points, hue: Hue, crest = 16, depth = 900): string
   return clip(d, fill(d, hue.light) + fill(shift(d, 0, crest), hue.base));
 }
 
-export function mountain(x: number, base: number, width: number, height: number, hue: Hue): string {
+/** Light and shade of a summit. */
+export type Cap = readonly [light: string, shade: string];
+const SNOW: Cap = ['#ffffff', '#cfe0ff'];
+
+export function mountain(
+  x: number,
+  base: number,
+  width: number,
+  height: number,
+  hue: Hue,
+  cap: Cap = SNOW,
+): string {
   const top = base - height;
   const w = width / 2;
   const whole = polygon(
@@ -73,7 +84,7 @@ export function mountain(x: number, base: number, width: number, height: number,
         ]),
         hue.dark,
       ) +
-      fill(snow, '#ffffff', 0.95) +
+      fill(snow, cap[0], 0.95) +
       fill(
         polygon([
           [x, top - 10],
@@ -82,7 +93,7 @@ export function mountain(x: number, base: number, width: number, height: number,
           [x + w * 0.22, top + height * 0.34],
           [x + w * 0.06, top + height * 0.46],
         ]),
-        '#cfe0ff',
+        cap[1],
         0.9,
       ),
   );

@@ -1,6 +1,6 @@
 import { fill, glow, gradient, picture, place, withPen } from '../../style/draw';
-import { type Land, lands, scatter } from '../../style/lands';
-import { box, ellipse, polygon } from '../../style/path';
+import { groundMark, type Land, lands, scatter } from '../../style/lands';
+import { box, ellipse, polygon, taper } from '../../style/path';
 import { castle, cloud, hill, mountain, pine } from '../../style/scenery';
 
 const WIDTH = 750;
@@ -26,6 +26,10 @@ function page(land: Land, light: string): string {
         place(x, y, 1.25 + i * 0.08, land.tall[i % land.tall.length]!),
     )
     .join('');
+  const firs = { light: land.mid.base, base: land.mid.dark, dark: land.far.dark };
+  const road = (way: Parameters<typeof taper>[0]): string =>
+    fill(taper(way), land.ground.dark, 0.5) +
+    fill(taper(way.map(([x, y, width]) => [x, y, width * 0.84])), land.ground.light);
   const rays = Array.from({ length: 14 }, (_, i) => {
     const at = (turn: number): [number, number] => [375 + Math.cos(turn) * 1500, 760 + Math.sin(turn) * 1500];
     return fill(polygon([[375, 760], at((i * Math.PI) / 7), at((i * Math.PI) / 7 + 0.2)]), '#ffffff', 0.1);
@@ -56,18 +60,41 @@ function page(land: Land, light: string): string {
     )
       .map(([x, y, s]) => place(x, y, s, () => cloud(...(land.clouds ?? []))))
       .join('') +
-    mountain(120, 900, 420, 260, land.far) +
-    mountain(620, 900, 460, 320, land.far) +
+    mountain(120, 900, 420, 260, land.far, land.cap) +
+    mountain(620, 900, 460, 320, land.far, land.cap) +
     hill('-20,880 160,850 340,872 520,850 770,866', land.far, 12) +
     place(560, 862, 1.3, () => castle()) +
-    [150, 176, 202].map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => pine(undefined, false))).join('') +
+    [150, 176, 202].map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => pine(firs, false))).join('') +
     hill('-20,944 190,920 400,938 600,916 770,936', land.mid, 14) +
+    road([
+      [556, 866, 12],
+      [520, 900, 18],
+      [440, 930, 26],
+      [424, 962, 34],
+      [486, 990, 42],
+      [500, 1024, 48],
+    ]) +
     hill('-20,1020 190,996 400,1014 600,996 770,1016', land.ground, 16) +
+    road([
+      [500, 1006, 50],
+      [486, 1036, 58],
+      [436, 1082, 74],
+      [392, 1150, 98],
+      [382, 1240, 126],
+      [398, 1350, 160],
+      [396, 1500, 206],
+      [360, 1760, 280],
+    ]) +
     Array.from({ length: 26 }, (_, i) =>
-      withPen(2.5, () =>
-        place(random() * WIDTH, 1070 + (i + random()) * 24, 0.8, land.small[i % land.small.length]!),
-      ),
+      place(40 + random() * (WIDTH - 80), 1060 + (i + random()) * 25, 1, () => groundMark(land)),
     ).join('') +
+    Array.from({ length: 18 }, (_, i) => {
+      // Beside the road.
+      const off = 30 + random() * 170;
+      return withPen(3, () =>
+        place(i % 2 ? off : WIDTH - off, 1080 + (i + random()) * 34, 1, land.small[i % land.small.length]!),
+      );
+    }).join('') +
     stands
   );
 }

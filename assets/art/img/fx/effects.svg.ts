@@ -268,7 +268,7 @@ const veil = (colour: string): string =>
     750,
     1700,
     fill(box(0, 0, 750, 1700), colour, 0.28) +
-      glow(375, 760, 900, [
+      glow(375, 850, 940, [
         [0, colour, 0],
         [1, colour, 0.5],
       ]),

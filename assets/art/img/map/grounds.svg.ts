@@ -1,5 +1,5 @@
-import { fill, outline, picture, place, withPen } from '../../style/draw';
-import { type Land, lands, scatter } from '../../style/lands';
+import { fill, picture, place, withPen } from '../../style/draw';
+import { groundMark, type Land, lands, scatter } from '../../style/lands';
 import { blob, box, ellipse } from '../../style/path';
 
 const WIDTH = 750;
@@ -20,14 +20,9 @@ function verge(isLeft: boolean, more: number): string {
   return blob(`${points.join(' ')}! ${outside},${HEIGHT}! ${outside},0!`);
 }
 
-/** Blades of grass, or ripples in sand and snow. */
-const mark = (isGrassy: boolean, colour: string): string =>
-  isGrassy
-    ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', colour, 4.5)
-    : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', colour, 4.5);
-
 /** The field of a fight from above: calm in the middle, where the dragons crawl, and rich at the edges. */
-function ground({ ground: soil, tall, small, grassy = false }: Land, seed: number): string {
+function ground(land: Land, seed: number): string {
+  const { ground: soil, tall, small } = land;
   const random = scatter(seed + 7);
   const patch = (x: number, y: number, size: number, colour: string): string =>
     wrapped(y, size, (at) => {
@@ -45,7 +40,7 @@ function ground({ ground: soil, tall, small, grassy = false }: Land, seed: numbe
   }
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * (WIDTH - 220);
-    body += wrapped((i + random()) * (HEIGHT / 34), 20, (y) => place(x, y, 1, () => mark(grassy, soil.dark)));
+    body += wrapped((i + random()) * (HEIGHT / 34), 20, (y) => place(x, y, 1, () => groundMark(land)));
   }
   for (const isLeft of [true, false]) {
     body += fill(verge(isLeft, 22), soil.dark, 0.45) + fill(verge(isLeft, 0), soil.dark);

@@ -1,5 +1,5 @@
 import { dragonHead, dragons } from '../../style/dragon';
-import { fill, glow, outline, picture, place, shine, toon } from '../../style/draw';
+import { fill, glow, gradient, outline, picture, place, shine, toon } from '../../style/draw';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
 import { cup } from '../../style/money';
@@ -76,22 +76,29 @@ const cheering =
     [0.6, '#ffcb2e', 0.5],
     [1, '#ffcb2e', 0],
   ]) +
-  Array.from(
-    { length: 12 },
-    (_, i) =>
-      `<g transform="rotate(${i * 30} 200 150)">${fill(polygon('200,150 188,8 212,8'), '#fff6c9', 0.55)}</g>`,
-  ).join('') +
+  Array.from({ length: 14 }, (_, i) => {
+    const ray = polygon('200,150 184,2 216,2');
+    const light = gradient(
+      ray,
+      [0, 2, 0, 150],
+      [
+        [0, '#fff6c9', 0],
+        [0.5, '#fff6c9', 0.75],
+      ],
+    );
+    return `<g transform="rotate(${(i * 360) / 14} 200 150)">${light}</g>`;
+  }).join('') +
   place(206, 286, 1.46, () =>
     heroFigure(heroes.shuai, {
       mood: 'happy',
       caped: true,
       left: 140,
-      right: -140,
+      right: -118,
       held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
-      heldAngle: 150,
+      heldAngle: 146,
     }),
   ) +
-  place(322, 226, 0.86, cup) +
+  place(322, 240, 0.95, cup) +
   (
     [
       [60, 70, 'yellow'],
