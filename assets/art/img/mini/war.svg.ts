@@ -9,11 +9,13 @@ import { block } from '../../style/widgets';
 
 const { pictures, draw } = album('img/mini');
 
-/** Hand that holds a gun, pointing up. */
+/** Hand that holds a gun, pointing up: sleeve, four fingers around the grip, thumb. */
 const glove = (): string =>
-  toon(blob('-22,0 -8,-14 16,-12 26,4 22,30! -18,30!'), hues.white, { shade: 6, rim: 0 }) +
-  toon(box(-24, 28, 50, 30, 6), heroes.shuai.shirt, { shade: 6, rim: 3 }) +
-  outline('M-10 -2L14 0M-10 9L16 10', INK, 3);
+  toon(blob('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, { shade: 6, rim: 3 }) +
+  toon(box(-25, 22, 50, 13, 6), heroes.shuai.trim, { shade: 4, rim: 3 }) +
+  toon(blob('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, { shade: 6, rim: 0 }) +
+  [-14, -3, 8].map((y) => toon(box(-16, y, 43, 13, 6.5), hues.white, { shade: 4, rim: 0 })).join('') +
+  toon(blob('-26,16 -30,-4 -20,-20 -8,-19 -9,-8 -15,2 -14,16'), hues.white, { shade: 4, rim: 0 });
 const armed = (id: number) => (): string =>
   place(0, -30, 1.2, weapons[id]!.art, -90) + place(0, 26, 1, glove);
 draw('launcher0', 130, 170, armed(1005));

@@ -13,6 +13,12 @@ interface Fruit {
 
 const leaf = (x: number, turn: number, hue: Hue = hues.leaf): string =>
   `<g transform="translate(${x} -46) rotate(${turn})">${toon(blob('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, rim: 2 })}</g>`;
+/** Leaves that hang down from the top. */
+const calyx = (hue: Hue): string =>
+  toon(blob('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3), hue, {
+    shade: 5,
+    rim: 3,
+  });
 const stalk = outline('M0 -44L3 -58', INK, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
 const soft = (light: string, base: string, dark: string): Hue => ({ light, base, dark });
 const stripes = (colour: string): string =>
@@ -42,6 +48,34 @@ const dots = (colour: string): string =>
     .map(([x, y]) => fill(ellipse(x!, y!, 2.6, 4), colour))
     .join('');
 
+/** Hair of a coconut, combed down from its three eyes. */
+const fibres =
+  [-40, -29, 29, 40]
+    .map((x) =>
+      line(
+        [
+          [x * 0.7, -26],
+          [x * 1.06, -2],
+          [x * 0.95, 24],
+        ],
+        '#875a3a',
+        3.5,
+      ),
+    )
+    .join('') +
+  ['-14,32 -11,40 -4,46', '0,30 2,38 8,44', '15,31 18,37 24,39']
+    .map((points) => line(points, '#875a3a', 3.5))
+    .join('') +
+  (
+    [
+      [-9, -36],
+      [9, -36],
+      [0, -25],
+    ] as const
+  )
+    .map(([x, y]) => fill(ellipse(x, y, 4.5, 5), '#5b3826'))
+    .join('');
+
 const fruits: Fruit[] = [
   { hue: soft('#c79bff', '#8a4fd8', '#5c2ea0'), top: stalk },
   { hue: soft('#ff9a8c', '#e8304a', '#a81c40'), top: stalk + leaf(2, 0) },
@@ -56,7 +90,7 @@ const fruits: Fruit[] = [
   },
   {
     hue: soft('#fff0a0', '#f7c53a', '#d8901e'),
-    top: [-40, -14, 14, 40].map((a) => leaf(0, a - 40)).join(''),
+    top: calyx(hues.leaf),
     inside: [-40, -20, 0, 20, 40]
       .map(
         (x) =>
@@ -79,11 +113,11 @@ const fruits: Fruit[] = [
       )
       .join(''),
   },
-  { hue: soft('#f3e3cf', '#b98a62', '#80573c'), inside: dots('#80573c') },
+  { hue: soft('#d9a877', '#a8744a', '#744a30'), inside: fibres },
   { hue: soft('#e4f7b0', '#b7dd74', '#82b04c'), top: stalk, inside: stripes('#cdeb96') },
   {
     hue: soft('#ffb0cf', '#f4689c', '#c23a78'),
-    top: [-30, 0, 30].map((a) => leaf(0, a - 30, hues.green)).join(''),
+    top: calyx(hues.green),
     inside: dots('#ffd9e6'),
   },
   { hue: soft('#8fe070', '#43a847', '#227345'), top: stalk, inside: stripes('#237a45') },
@@ -93,7 +127,7 @@ const face = (): string =>
   [-15, 15].map((x) => fill(ellipse(x, 4, 5, 7), INK) + fill(ellipse(x - 1.6, 1.4, 2), '#ffffff')).join('') +
   fill(ellipse(-25, 15, 6, 4), hues.pink.base, 0.7) +
   fill(ellipse(25, 15, 6, 4), hues.pink.base, 0.7) +
-  line('-7,15 0,20 7,15', INK, 3.5);
+  line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK, 3.5);
 
 /** Widths in the game. */
 const widths = [60, 78, 96, 116, 136, 158, 180, 204, 228, 252, 276, 300];
