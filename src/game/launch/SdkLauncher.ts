@@ -33,6 +33,8 @@ export class SdkLauncher {
     quorinSdk.setAudioAdapter(Manager.audio);
     Manager.net.setAppName(quorinSdk.KDS_APP_NAME);
     this.showPrivacy();
+    // The tables' share stays on show until the first service answers.
+    this.addProgress(0);
     void this.login();
   }
 
