@@ -96,9 +96,11 @@ export const signs = {
   cards: () =>
     `<g transform="rotate(-14 0 20)">${toon(box(-18, -18, 24, 34, 5), hues.purple, flat)}</g><g transform="rotate(12 0 20)">${toon(box(-6, -20, 24, 34, 5), hues.yellow, flat)}${fill(star(6, -3, 8, 4), '#ffffff')}</g>`,
   bag: () =>
-    toon(blob('-19,-8! -16,-20 16,-20 19,-8! 21,18 -21,18'), hues.wood, { shade: 5, rim: 3 }) +
-    toon(box(-13, -1, 26, 13, 4), hues.orange, flat) +
-    toon(ellipse(0, -2, 3.5), hues.yellow, { shade: 0, rim: 0 }),
+    stroke('M-6 -17C-6 -25 6 -25 6 -17', hues.leather, 3) +
+    toon(blob('-18,21! -20,2 -17,-12 -9,-19 9,-19 17,-12 20,2 18,21!'), hues.wood, { shade: 5, rim: 3 }) +
+    toon(box(-12, 5, 24, 14, 4), hues.orange, flat) +
+    toon(blob('-19,1! -17,-12 -9,-19 9,-19 17,-12 19,1! 0,5'), hues.leather, flat) +
+    toon(box(-3.5, -1, 7, 9, 2), hues.yellow, { shade: 0, rim: 0 }),
   merge: () =>
     toon(box(-21, 2, 17, 17, 4), hues.blue, flat) +
     toon(box(4, 2, 17, 17, 4), hues.blue, flat) +

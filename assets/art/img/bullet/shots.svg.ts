@@ -17,8 +17,9 @@ const trail = (colour: string): string =>
   ]) + fill(blob('0,42! -10,12 0,-6 10,12'), colour, 0.6);
 
 const cartridge = (hue: Hue): string =>
-  toon(blob('-8,14! -8,-8 0,-26 8,-8 8,14!'), hue, { shade: 4, rim: 3 }) +
-  toon(box(-10, 12, 20, 10, 3), hues.leather, { shade: 3, rim: 2 });
+  toon(blob('-9,-4! -8,-16 0,-30 8,-16 9,-4!'), hue, { shade: 4, rim: 3 }) +
+  toon(box(-10, -7, 20, 24, 3), hues.yellow, { shade: 4, rim: 3 }) +
+  toon(box(-11, 14, 22, 8, 3), hues.yellow, { shade: 3, rim: 0 });
 
 /** A ball of fire, its tongues behind it. */
 const flame = (outer: Hue, inner: string): string =>
@@ -70,7 +71,7 @@ const shots: Record<string, () => string> = {
   221: thrown(1002),
   241: () => place(0, 0, 0.92, arrow),
   251: shard,
-  261: () => cartridge(hues.yellow),
+  261: () => cartridge(hues.orange),
   271: upright(1007, 0.46),
   281: thrown(1008),
   291: thrown(1009, 0.46),

@@ -197,7 +197,7 @@ draw(
     line('-42,-2 -30,-2', INK, 6) +
     line('-42,16 -34,16', INK, 6),
 );
-draw('bag', 96, signs.bag, 1.9);
+draw('bag', 96, () => place(0, 3, 1.74, signs.bag));
 draw(
   'code',
   96,

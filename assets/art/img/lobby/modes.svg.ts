@@ -37,8 +37,9 @@ const bullet = (x: number, y: number, angle: number, scale = 1): string =>
     y,
     scale,
     () =>
-      toon(blob('-9,16! -9,-8 0,-28 9,-8 9,16!'), hues.yellow, { shade: 4, rim: 3 }) +
-      toon(box(-11, 14, 22, 11, 3), hues.orange, { shade: 3, rim: 2 }),
+      toon(blob('-10,-2! -9,-15 0,-30 9,-15 10,-2!'), hues.orange, { shade: 4, rim: 3 }) +
+      toon(box(-11, -5, 22, 26, 3), hues.yellow, { shade: 5, rim: 3 }) +
+      toon(box(-12.5, 17, 25, 8, 3), hues.yellow, { shade: 3, rim: 0 }),
     angle,
   );
 
@@ -77,14 +78,14 @@ export default {
   'img/ModeManGuards/icon_ydsc': icon(
     hues.orange,
     () =>
-      toon(ellipse(12, 0, 44), hues.red, { shade: 6, rim: 4 }) +
-      fill(ellipse(12, 0, 32), '#ffffff') +
-      fill(ellipse(12, 0, 21), hues.red.base) +
-      fill(ellipse(12, 0, 9), '#ffffff') +
-      outline('M-66 26L4 2', INK, 12) +
-      outline('M-66 26L4 2', hues.yellow.base, 5) +
-      bullet(20, -4, 70, 1.3) +
-      fill(star(44, -34, 13, 6, 8), hues.yellow.light),
+      toon(ellipse(18, -6, 46), hues.red, { shade: 6, rim: 4 }) +
+      fill(ellipse(18, -6, 33), '#ffffff') +
+      fill(ellipse(18, -6, 21), hues.red.base) +
+      ['M-60 0L-36 -8', 'M-62 22L-34 12', 'M-54 43L-26 33']
+        .map((d) => outline(d, INK, 12) + outline(d, '#ffffff', 5))
+        .join('') +
+      toon(star(22, -8, 25, 13, 9, -90, 2), hues.yellow, { shade: 0, rim: 0 }) +
+      bullet(2, 4, 70, 1.35),
   ),
   'img/ModeAllOutAttack/icon_qjcj': icon(
     hues.red,
