@@ -1,4 +1,4 @@
-import { clip, fill, glow, outline, shine, toon } from './draw';
+import { clip, fill, glow, outline, place, shine, toon } from './draw';
 import { sparkle } from './money';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon } from './path';
@@ -28,31 +28,20 @@ export function chest({ body, trim, open = false, sign, behind = '' }: ChestLook
       fill(ellipse(0, -3, 4.2), INK) +
       fill(polygon('-2.6,-3 2.6,-3 4,7 -4,7', 1), INK);
   if (!open) {
-    const lid = blob('-44,-6! -42,-30 -26,-40 0,-42 26,-40 42,-30 44,-6!');
-    const band = (x: number): string =>
-      toon(
-        blob(
-          [
-            [x - 9, -5],
-            [x - 8.5, -26],
-            [x - 4, -39],
-            [x + 7, -39],
-            [x + 8.5, -26],
-            [x + 8, -5],
-          ],
-          0.3,
-        ),
-        trim,
-        { shade: 4, rim: 3 },
-      );
+    const lid = blob('-38,-4! -38,-26 -28,-39 0,-42 28,-39 38,-26 38,-4!');
+    const band = (): string =>
+      toon(blob('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trim, {
+        shade: 4,
+        rim: 3,
+      });
     return (
       behind +
       front +
       toon(lid, body, { shade: 7, rim: 5, inside: planks(body, -50, 50) }) +
-      band(-33) +
-      band(33) +
+      place(0, 0, 1, band) +
+      place(0, 0, 1, band, 0, true) +
       plate +
-      shine(-10, -33, 11, 3, 0)
+      shine(-5, -33, 9, 2.6, 0)
     );
   }
   const lid = blob('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');

@@ -1,6 +1,6 @@
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
 import { dragonBody } from '../../style/dragonBody';
-import { fill, picture, place, shine, toon } from '../../style/draw';
+import { fill, outline, picture, place, shine, toon } from '../../style/draw';
 import { lands } from '../../style/lands';
 import { hues } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
@@ -87,9 +87,10 @@ const fence =
   }).join('');
 
 const platform =
-  toon(blob('10,46! 18,20 60,10 240,10 282,20 290,46! 282,86 240,110 60,110 18,86'), hues.grey, {
+  toon(blob('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
     shade: 12,
     rim: 0,
+    inside: outline('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
   }) +
   toon(ellipse(150, 42, 138, 32), hues.steel, { shade: 5, rim: 4 }) +
   toon(ellipse(150, 40, 100, 20), hues.ice, { shade: 0, rim: 3 }) +

@@ -119,8 +119,7 @@ const pipe = (turn: number) => (): string =>
     1,
     () =>
       toon(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
-      toon(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 }) +
-      fill(ellipse(0, 43, 22, 4), INK),
+      toon(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 }),
     turn,
   );
 draw('pipe_down', 100, 100, pipe(0));
@@ -148,9 +147,9 @@ draw(
   90,
   90,
   () =>
-    tube('-24,34 -26,-6 0,-30 26,-6 24,34', hues.red, 20) +
-    toon(box(-36, 22, 24, 16, 3), hues.white, { shade: 3, rim: 0 }) +
-    toon(box(12, 22, 24, 16, 3), hues.white, { shade: 3, rim: 0 }),
+    tube('-24,20 -26,-8 0,-30 26,-8 24,20', hues.red, 20) +
+    toon(box(-36, 18, 24, 20, 3), hues.white, { shade: 3, rim: 0 }) +
+    toon(box(12, 18, 24, 20, 3), hues.white, { shade: 3, rim: 0 }),
 );
 draw(
   'rope',
