@@ -101,7 +101,16 @@ export function celebration(colour: Colour, size: readonly [number, number] = SQ
   return effect(size, 0.7, [
     { image: fx(`rays_${colour}`), size: [0.3 * k, 1.1 * k], spin: 50, alpha: [0.9, 0.9, 0] },
     { image: fx(`ring_${colour}`), size: [0.2 * k, 1.35 * k], alpha: [1, 0.8, 0] },
-    { image: fx(`star_${colour}`), count: 7, reach: [14 * k, 104 * k], size: [0.5 * k, k], spin: 160 },
+    { image: fx(`star_${colour}`), count: 5, reach: [14 * k, 112 * k], size: [0.5 * k, 1.1 * k], spin: 160 },
+    {
+      image: fx(`star_${colour}`),
+      count: 5,
+      reach: [8 * k, 76 * k],
+      size: [0.3 * k, 0.65 * k],
+      spin: -200,
+      turn: 54,
+      at: 0.05,
+    },
   ]);
 }
 
