@@ -1,4 +1,5 @@
 import { FrameList } from './frameList';
+import { log } from './log';
 import { GOING, type Step, type TweenRun } from './tweenSteps';
 
 /** A started tween. */
@@ -45,7 +46,12 @@ export class RunningTween implements TweenRun {
     if (this.isOver) return;
     const passed = this.isFirst ? 0 : dt;
     this.isFirst = false;
-    if (this.steps.advance(passed, this) !== GOING) this.stop();
+    try {
+      if (this.steps.advance(passed, this) !== GOING) this.stop();
+    } catch (error) {
+      log.report(`Tween on ${this.target}`, error);
+      this.stop();
+    }
   }
 
   /** Every tween that runs on the target now. */

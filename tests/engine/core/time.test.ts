@@ -177,6 +177,22 @@ describe('tweens', () => {
     expect(calls).toEqual([]);
   });
 
+  it('ends a tween whose target fails, and goes on with the others and the frame', async () => {
+    const broken = {
+      get x(): number {
+        throw new Error('out of luck');
+      },
+    };
+    const thing = { x: 0 };
+    tween({}).start();
+    tween(thing).by(1, { x: 1 }).start();
+    tween(broken).to(1, { x: 1 }).start();
+    stage.expectError(/out of luck/);
+    director.scene.addChild(new Node('gone')).destroy();
+    await stage.frames(3, 0.25);
+    expect([thing.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
+  });
+
   it('pauses by tag as a whole, and one that starts meanwhile begins after the resume', async () => {
     const [old, late, free] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     tween(old).by(1, { x: 1 }).union().repeatForever().tag(9).start();
