@@ -176,8 +176,8 @@ export class Node extends NodeMembers {
     this.leaveSiblings();
     this._parent = parent;
     if (parent) {
+      if (parent.sorted || parent.children[0]?._zIndex !== this._zIndex) parent.isOrderStale = true;
       parent.children.splice(index ?? parent.children.length, 0, this);
-      if (parent.sorted || this._zIndex !== 0) parent.isOrderStale = true;
     }
     const isLeaving = !this._isValid || (parent?.isLeaving ?? false);
     if (isLeaving !== this.isLeaving) this.markLeaving(isLeaving);

@@ -55,7 +55,8 @@ export abstract class NodeMembers extends Transform {
   /** First component of the type on a direct child; with a name only children of that name count. */
   getComByChild<T extends Component>(type: ComponentClass<T>, name?: string): T | null {
     for (const child of this.children) {
-      const found = (name === undefined || child.name === name) && child.getComponent(type);
+      const counts = child.isValid && (name === undefined || child.name === name);
+      const found = counts && child.getComponent(type);
       if (found) return found;
     }
     return null;

@@ -151,6 +151,7 @@ it('answers the short members of nodes', () => {
   expect([grown.getSiblingIndex(), grown.name, grown.x]).toEqual([3, 'new', 9]);
   list.spliceNode(2, 10);
   expect(list.children.map((child) => child.isValid)).toEqual([true, true, false, false]);
+  expect(list.getComByChild(Badge, 'new'), 'on its way out').toBeNull();
 });
 
 it('draws by camera, zIndex and group, with masks around their children', () => {
@@ -201,6 +202,16 @@ it('draws by camera, zIndex and group, with masks around their children', () => 
   expect(director.drawVersion, 'a picture that stands').toBe(drawVersion);
   front.x++;
   expect(director.drawVersion).toBeGreaterThan(drawVersion);
+});
+
+it('orders a new child by its zIndex although all others share one', () => {
+  const parent = director.scene.addChild(new Node('parent'));
+  const [front, back] = [new Node('front'), new Node('back')];
+  front.zIndex = 5;
+  parent.addChild(front);
+  expect(parent.orderedChildren).toEqual([front]);
+  parent.addChild(back);
+  expect(parent.orderedChildren).toEqual([back, front]);
 });
 
 it('lets two groups meet when either cell of the matrix is on', () => {
