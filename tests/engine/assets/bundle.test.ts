@@ -2,11 +2,13 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import {
   type Asset,
   assets,
+  instantiate,
   JsonAsset,
   Node,
   NodePool,
   Prefab,
   SkeletonData,
+  Sprite,
   SpriteFrame,
   TextAsset,
   Texture,
@@ -42,7 +44,15 @@ const files: Record<string, unknown> = {
   'config.json': { hero: 'packed' },
   'hero.json': { 1: { name: 'x' } },
   'rigs.json': { x: { size: [80, 90], bones: [], slots: [], animations: { idle: {}, run: {} } } },
-  'ui.json': { view: { name: 'view', root: { name: 'view' } } },
+  'ui.json': {
+    view: {
+      name: 'view',
+      root: {
+        name: 'view',
+        components: [{ class: 'Sprite', fields: { spriteFrame: { $asset: 'img/a', type: 'SpriteFrame' } } }],
+      },
+    },
+  },
 };
 
 let stage: Stage;
@@ -130,6 +140,17 @@ test('a prefab brings what it uses and lets go of it when the last reference is 
   expect(again).not.toBe(picture);
   expect(again.texture).toBe(picture.texture);
   expect(fetched.filter((file) => file === 'one.webp')).toHaveLength(1);
+});
+
+test('a prefab that is loaded anew shows the pictures that it holds now', async () => {
+  const shown = async () => {
+    const prefab = (await load('ui/view', Prefab)).addRef();
+    const picture = instantiate(prefab).getComponent(Sprite)!.spriteFrame;
+    const isHeld = picture === assets.resources.get('img/a', SpriteFrame);
+    prefab.decRef();
+    return isHeld;
+  };
+  expect([await shown(), await shown()]).toEqual([true, true]);
 });
 
 test.each([
