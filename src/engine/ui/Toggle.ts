@@ -23,7 +23,7 @@ export class Toggle extends Button {
   set isChecked(on: boolean) {
     this.checked = on;
     this.showMark();
-    if (on && this.node.activeInHierarchy) this.container?.uncheckOthers(this);
+    if (on) this.container?.uncheckOthers(this);
   }
 
   override onLoad(): void {

@@ -118,6 +118,9 @@ describe('toggles in a container', () => {
     await stage.tap(toggles[2].node);
     await stage.tap(toggles[2].node);
     expect([marks(), notes]).toEqual([[false, false, true], ['c true 2']]);
+    root.active = false;
+    toggles[0].isChecked = true;
+    expect(marks(), 'in a view that is not shown yet').toEqual([true, false, false]);
   });
 });
 
