@@ -6,8 +6,13 @@ import { GOING, type Step, type TweenRun } from './tweenSteps';
 export class RunningTween implements TweenRun {
   isOver = false;
   isPaused = false;
+  /** 2 = twice as fast. */
+  speed = 1;
+  /** Seconds that it has gone. */
+  elapsed = 0;
   /** The frame in which it first moves counts no time. */
   private isFirst = true;
+  private leap = 0;
   /** The next one that runs on the same target. */
   private sibling: RunningTween | undefined;
 
@@ -44,14 +49,24 @@ export class RunningTween implements TweenRun {
     if (this.isPaused || pausedTags.has(this.tag)) return;
     this.checkTarget();
     if (this.isOver) return;
-    const passed = this.isFirst ? 0 : dt;
+    const passed = this.leap + (this.isFirst ? 0 : dt * this.speed);
     this.isFirst = false;
+    this.leap = 0;
+    this.elapsed += passed;
     try {
       if (this.steps.advance(passed, this) !== GOING) this.stop();
     } catch (error) {
       log.report(`Tween on ${this.target}`, error);
       this.stop();
     }
+  }
+
+  /** Begins anew at its next step, this many seconds in. */
+  goto(seconds: number): void {
+    this.steps.begin(this.target);
+    this.isFirst = false;
+    this.leap = seconds;
+    this.elapsed = 0;
   }
 
   /** Every tween that runs on the target now. */

@@ -194,6 +194,34 @@ export class Tween<T extends object = any> {
     return this;
   }
 
+  pause(): void {
+    if (this.run) this.run.isPaused = true;
+  }
+
+  resume(): void {
+    if (this.run) this.run.isPaused = false;
+  }
+
+  /** 2 = twice as fast. */
+  speed(factor: number): void {
+    if (this.run) this.run.speed = factor;
+  }
+
+  /** Seconds from its beginning to its end. */
+  duration(): number {
+    return new Sequence(this.steps).duration;
+  }
+
+  /** Seconds that it has gone. */
+  elapsed(): number {
+    return this.run?.elapsed ?? 0;
+  }
+
+  /** Goes on from this many seconds after its beginning. */
+  goto(seconds: number): void {
+    this.run?.goto(seconds);
+  }
+
   /** With its own target, if it has one. */
   private asStep(): Step {
     return new Sequence(copySteps(this.steps), this._target);
@@ -212,6 +240,12 @@ export class Tween<T extends object = any> {
 
   static resumeByTag(tag: number): void {
     pausedTags.delete(tag);
+  }
+
+  static setSpeedByTag(tag: number, factor: number): void {
+    running.forEach((tween) => {
+      if (tween.tag === tag) tween.speed = factor;
+    });
   }
 
   static stopAllByTag(tag: number): void {

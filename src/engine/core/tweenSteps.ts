@@ -15,6 +15,8 @@ export const GOING = -1;
 const SHORTEST = 2 ** -23;
 
 export abstract class Step {
+  /** Seconds from its beginning to its end. */
+  abstract readonly duration: number;
   /** Starts from the values of this moment. */
   abstract begin(target: object): void;
   abstract advance(dt: number, run: TweenRun): number;
@@ -28,7 +30,7 @@ abstract class Interval extends Step {
   private readonly end: number;
 
   constructor(
-    protected readonly duration: number,
+    readonly duration: number,
     protected readonly easing: (t: number) => number,
   ) {
     super();
@@ -127,6 +129,7 @@ export class BezierStep extends Interval {
 
 /** Happens at once, exactly once each time it is reached. */
 export class CallStep extends Step {
+  readonly duration = 0;
   private target: object = this;
 
   constructor(private readonly action: (target: object) => void) {
@@ -165,6 +168,10 @@ export class Sequence extends Step {
     super();
   }
 
+  get duration(): number {
+    return this.steps.reduce((sum, step) => sum + step.duration, 0);
+  }
+
   begin(target: object): void {
     this.target = this.ownTarget ?? target;
     this.index = 0;
@@ -196,6 +203,10 @@ export class Parallel extends Step {
 
   constructor(private readonly steps: readonly Step[]) {
     super();
+  }
+
+  get duration(): number {
+    return this.steps.reduce((longest, step) => Math.max(longest, step.duration), 0);
   }
 
   begin(target: object): void {
@@ -232,6 +243,10 @@ export class Repeat extends Step {
     private readonly times: number,
   ) {
     super();
+  }
+
+  get duration(): number {
+    return this.step.duration * this.times;
   }
 
   begin(target: object): void {

@@ -219,6 +219,24 @@ describe('tweens', () => {
     expect(thing.x).toBe(1);
   });
 
+  it('can be hurried, held and moved on by itself', async () => {
+    const thing = { x: 0 };
+    const moving = tween(thing).delay(1).to(4, { x: 4 }).tag(3).start();
+    moving.goto(2);
+    expect([moving.duration(), moving.elapsed()]).toEqual([5, 0]);
+    await stage.frame(0.5);
+    expect([thing.x, moving.elapsed()]).toEqual([1.5, 2.5]);
+    Tween.setSpeedByTag(3, 2);
+    await stage.frame(0.5);
+    moving.pause();
+    await stage.frame(0.5);
+    expect(thing.x).toBe(2.5);
+    moving.resume();
+    moving.speed(1);
+    await stage.frame(0.5);
+    expect(thing.x).toBe(3);
+  });
+
   it('copies the vectors it is given when it is built', async () => {
     const goal = { x: 5, y: 5 };
     const node = new Node();
