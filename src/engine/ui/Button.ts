@@ -43,6 +43,7 @@ export class Button extends Component {
   @field(Node) target: Node | null = null;
 
   private isPressed = false;
+  private looksDisabled = false;
   private zoomFactor = 1;
   private restScaleX = 1;
   private restScaleY = 1;
@@ -69,7 +70,7 @@ export class Button extends Component {
 
   override onEnable(): void {
     this.listen(true);
-    if (!this.interactable) this.showState();
+    if (this.interactable === this.looksDisabled) this.showState();
   }
 
   override onDisable(): void {
@@ -131,6 +132,7 @@ export class Button extends Component {
   private showState(): void {
     const target = this.target ?? this.node;
     const { interactable, isPressed } = this;
+    this.looksDisabled = !interactable;
     if (this.transition === ButtonTransition.COLOR) {
       const shade = isPressed ? PRESSED : 255;
       target.color = new Color(shade, shade, shade);

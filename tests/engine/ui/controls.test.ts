@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import {
   Button,
+  ButtonTransition,
   Component,
   component,
   director,
@@ -86,6 +87,17 @@ describe('a button', () => {
     button.enabled = false;
     await stage.tap(button.node);
     expect(notes).toEqual(['root', 'root']);
+  });
+
+  it('looks usable again although it became so while it was hidden', () => {
+    button.transition = ButtonTransition.COLOR;
+    const sprite = button.addComponent(Sprite);
+    button.interactable = false;
+    expect(sprite.grey).toBe(1);
+    button.node.active = false;
+    button.interactable = true;
+    button.node.active = true;
+    expect(sprite.grey).toBe(0);
   });
 
   it('is at rest at once when it is switched off', async () => {
