@@ -41,6 +41,8 @@ function fitPage(screen: Screen): void {
   // A phone's keyboard makes the page smaller: the game waits behind it.
   if (document.activeElement instanceof HTMLInputElement) return;
   const height = window.innerHeight;
+  // A hosting page may load the game in a frame that has no size yet.
+  if (height === 0 || window.innerWidth === 0) return;
   const width = Math.min(window.innerWidth, Math.round((height * DESIGN_WIDTH) / DESIGN_HEIGHT));
   Object.assign(screen.canvas.style, { width: `${width}px`, height: `${height}px` });
   screen.resize(width, height);
