@@ -13,6 +13,21 @@ import { type Point, Vec2 } from './vec2';
 /** Read by `worldPosition` and `uiWordPos`: valid until the next of these reads. */
 const shared = new Vec2();
 
+declare module './vec2' {
+  interface Vec2 {
+    /** Where the fight's camera shows this place, in the vector that `worldPosition` is read into. */
+    readonly sceneToUiPos: Vec2;
+  }
+}
+
+Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
+  get(this: Vec2): Vec2 {
+    const camera = Camera.all.find((one) => one.node.name === 'GameCamera');
+    shared.set(this);
+    return camera ? shared.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : shared;
+  },
+});
+
 /** Short ways for what game code does with nodes all the time. */
 export abstract class NodeMembers extends Transform {
   abstract active: boolean;
@@ -47,9 +62,7 @@ export abstract class NodeMembers extends Transform {
 
   /** Where the fight's camera shows the node's local position, in the same shared vector. */
   get sceneToUiPos(): Vec2 {
-    const camera = Camera.all.find((one) => one.node.name === 'GameCamera');
-    shared.set(this.position);
-    return camera ? shared.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : shared;
+    return this.position.sceneToUiPos;
   }
 
   /** First component of the type on a direct child; with a name only children of that name count. */
