@@ -108,3 +108,16 @@ it('a share button pays when the share succeeded, and saves what is left of the 
   quorinSdk.share = share;
   expect([taker.taken.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([2, 0, { 7: 0 }]);
 });
+
+it('a button that becomes another kind under the finger keeps its size', async () => {
+  const video = place(VideoButton);
+  await stage.frame();
+  stage.touchStart(middle.x, middle.y);
+  await stage.seconds(0.2);
+  expect(node.scale).toBeCloseTo(0.9);
+  video.changeToShare();
+  stage.touchEnd();
+  await stage.tap(middle);
+  await stage.seconds(0.2);
+  expect(node.scale).toBe(1);
+});

@@ -38,7 +38,8 @@ export class ButtonBase extends Component {
   isCanClick = true;
   icon: Node | null = null;
   baseView: MVC.BaseView | null = null;
-  private restScale = 1;
+  /** The node's scale while nobody presses it; 0 until the button has loaded. */
+  restScale = 0;
   private sceneName = '';
   private clickWindow: Watcher | undefined;
 
@@ -52,7 +53,7 @@ export class ButtonBase extends Component {
   }
 
   override onLoad(): void {
-    this.restScale = this.node.scale;
+    this.restScale ||= this.node.scale;
     this.baseView = this.enclosingView();
     this.node.getORaddComponent(BlockInput);
     this.icon = this.node.getChildByName('videoicon');

@@ -48,7 +48,7 @@ export class JoyStickTouch extends Component {
   }
 
   private onTouchStart(event: TouchEvent): void {
-    if (this.touchCount <= 0) {
+    if (this.touchCount === 0) {
       this.base.position = this.base.parent!.toLocal(event.location);
       tween(this.base).stopLast().to(0.1, { opacity: 255 }).start();
     }
@@ -64,8 +64,8 @@ export class JoyStickTouch extends Component {
   }
 
   private onTouchEnd(): void {
-    this.touchCount--;
-    if (this.touchCount <= 0) this.reset();
+    this.touchCount = Math.max(0, this.touchCount - 1);
+    if (this.touchCount === 0) this.reset();
   }
 
   private onGameState(state: Game.State): void {

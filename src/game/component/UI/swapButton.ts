@@ -11,8 +11,9 @@ export function swapButton<T extends ButtonBase>(
   destroy: boolean,
 ): T {
   const to = from.node.getORaddComponent(type);
-  const { clickEvents, viewScene } = from;
-  to.setAttribute({ enabled: true, clickEvents, viewScene, ...attributes });
+  // The node may be pressed or pulsing at this moment.
+  const { clickEvents, viewScene, restScale } = from;
+  to.setAttribute({ enabled: true, clickEvents, viewScene, restScale, ...attributes });
   const sprite = from.icon?.getComponent(Sprite);
   if (sprite) Manager.loader.loadSpriteToSprit(icon, sprite, from.node);
   from.enabled = false;

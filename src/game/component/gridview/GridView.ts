@@ -68,12 +68,12 @@ export class GridView<Entry = unknown> extends Component {
     if (entries.length < this.data_list.length) this.moveToTop();
     this.data_list = entries;
     this.layout_obj.count = entries.length;
+    this.layOutContent();
     if (entries.length === 0) {
       this.hideRange(this.last_visible_range);
       this.last_visible_range = new MathSection();
       return;
     }
-    this.layOutContent();
     this.onLoadData();
     this.doFresh();
   }
@@ -179,7 +179,10 @@ export class GridView<Entry = unknown> extends Component {
   private layOutContent(): void {
     const bounding = this.layout_obj.getBoundingRect();
     const { width, height } = this.node;
-    const size = this.isVertical ? new Vec2(width, bounding.y) : new Vec2(bounding.x, height);
+    // An empty list is less than nothing: minus one gap.
+    const size = this.isVertical
+      ? new Vec2(width, Math.max(0, bounding.y))
+      : new Vec2(Math.max(0, bounding.x), height);
     this.content.setContentSize(size.x, size.y);
     this.layout_obj.parent_size = size;
   }

@@ -1,15 +1,4 @@
-import {
-  director,
-  host,
-  isValid,
-  Label,
-  type Node,
-  Overflow,
-  type Point,
-  Sprite,
-  tween,
-  Vec2,
-} from '#engine';
+import { host, isValid, Label, type Node, Overflow, type Point, Sprite, tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -49,19 +38,19 @@ export interface NormalTipOptions {
 interface Flight {
   rise: number;
   riseTime: number;
-  appear: number;
+  /** Seconds of its fading in; without them it is there at once. */
+  appear?: number;
   hold: number;
   leave: number;
   leaveTime: number;
 }
 
-/** Rises into sight, stands, and leaves upward. */
+/** Rises, stands, and leaves upward. */
 function fly(tip: Node, flight: Flight, done: () => void): void {
+  const coming = [tween(tip).by(flight.riseTime, { y: flight.rise })];
+  if (flight.appear) coming.push(tween(tip).to(flight.appear, { opacity: 255 }));
   tween(tip)
-    .parallel(
-      tween(tip).by(flight.riseTime, { y: flight.rise }),
-      tween(tip).to(flight.appear, { opacity: 255 }),
-    )
+    .parallel(...coming)
     .delay(flight.hold)
     .by(flight.leaveTime, { y: flight.leave, opacity: -254 })
     .call(done)
@@ -69,6 +58,9 @@ function fly(tip: Node, flight: Flight, done: () => void): void {
 }
 
 const layer = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
+
+/** Of the text in its bubble. */
+const DESCRIPTION_WIDTH = 260;
 
 /** Every short text and every question that the game puts before the player. */
 export class AlertManager {
@@ -101,7 +93,7 @@ export class AlertManager {
     const rise = options.ydis || 50;
     const time = options.time || 0.3;
     const hold = options.delayTime || 1;
-    const flight = { rise, riseTime: time, appear: 0.3, hold, leave: 2 * rise, leaveTime: time };
+    const flight = { rise, riseTime: time, hold, leave: 2 * rise, leaveTime: time };
     fly(tip, flight, () => pool.put(tip));
   }
 
@@ -137,14 +129,11 @@ export class AlertManager {
   static async showAlertDesc(text: string, position: Point = Vec2.ZERO): Promise<void> {
     const tip = await AlertManager.descriptions.take();
     if (!tip) return;
-    const tips = tip.getComponent(NormalTips)!;
-    tips.setText(text);
-    tips.label.overflow = text.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
+    const { label } = tip.getComponent(NormalTips)!.setText(text);
+    label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
+    label.node.width = DESCRIPTION_WIDTH;
     tip.setAttribute({ group: 'UI', parent: layer(MVC.eUILayer.Guide) });
     tip.position = new Vec2(position.x * 0.8, position.y);
-    director.nextTurn(() => {
-      if (tip.isValid) tip.children[0]!.height = tips.label.node.height;
-    });
     const flight = { rise: 30, riseTime: 0.3, appear: 0.4, hold: 0.6, leave: 50, leaveTime: 0.3 };
     fly(tip, flight, () => AlertManager.descriptions.put(tip));
   }

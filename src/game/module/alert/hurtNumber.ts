@@ -21,9 +21,10 @@ export function showHurtNumber(value: number | string, options: HurtTipOptions, 
     if (!node || !parent?.isValid) return NodePool.despawn(item);
 
     const text = node.children[0]!;
-    text.color = options.color ?? Color.WHITE;
+    const color = options.color ?? Color.WHITE;
+    text.color = color;
     text.getComponent(Label)!.string = isCrit ? `p${value}` : value;
-    node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent });
+    node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
     jump(node, isCrit ? 4 : 3)
       .call(() => NodePool.despawn(item))
