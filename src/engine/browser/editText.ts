@@ -3,8 +3,11 @@ import type { Host } from '../core/host';
 
 type Request = Parameters<Host['editText']>[0];
 
-/** Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. */
-export function editText(canvas: HTMLCanvasElement, request: Request): void {
+/**
+ * Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. The answer takes it
+ * away again.
+ */
+export function editText(canvas: HTMLCanvasElement, request: Request): () => void {
   const { box, style, maxLength, changed, ended } = request;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;
@@ -30,10 +33,15 @@ export function editText(canvas: HTMLCanvasElement, request: Request): void {
   field.addEventListener('keydown', (event) => {
     if (event.key === 'Enter' && !event.isComposing) field.blur();
   });
-  field.addEventListener('blur', () => {
+  let isOpen = true;
+  const end = () => {
+    if (!isOpen) return;
+    isOpen = false;
     field.remove();
     ended(field.value);
-  });
+  };
+  field.addEventListener('blur', end);
   document.body.append(field);
   field.focus();
+  return end;
 }

@@ -63,6 +63,7 @@ export interface Host {
     stopAllEffects(): void;
     setEffectsVolume(volume: number): void;
   };
+  /** The answer ends it early. */
   editText(request: {
     value: string;
     maxLength: number;
@@ -70,7 +71,7 @@ export interface Host {
     style: TextStyle;
     changed(text: string): void;
     ended(text: string): void;
-  }): void;
+  }): () => void;
   /** Answers which way the text went; never rejects. */
   copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
   vibrate(ms: number): void;

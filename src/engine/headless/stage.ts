@@ -182,7 +182,7 @@ export class Stage {
       drawText: ({ width, height }) => new Texture({ width, height }),
       freeTexture() {},
       audio,
-      editText() {},
+      editText: () => () => {},
       copyText: async () => 'clipboard',
       vibrate() {},
       reload() {},

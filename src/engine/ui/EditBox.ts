@@ -25,6 +25,7 @@ export class EditBox extends Component {
   @field([EventHandler]) editingDidEnded: EventHandler[] = [];
 
   private isEditing = false;
+  private endEditing = () => {};
 
   override onLoad(): void {
     this.changed();
@@ -36,6 +37,7 @@ export class EditBox extends Component {
 
   override onDisable(): void {
     this.node.off('touchend', this.edit, this);
+    this.endEditing();
   }
 
   changed(): void {
@@ -57,7 +59,7 @@ export class EditBox extends Component {
     this.changed();
     const { textLabel } = this;
     const fontSize = textLabel?.fontSize ?? 30;
-    host.editText({
+    this.endEditing = host.editText({
       value: this.string,
       maxLength: this.maxLength,
       box: this.boxOnScreen(),

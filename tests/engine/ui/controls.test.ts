@@ -239,7 +239,7 @@ describe('a progress bar', () => {
 });
 
 describe('an edit box', () => {
-  it('shows its placeholder, hands over to the host, and keeps what was written', async () => {
+  it('shows its placeholder, hands over to the host until it is hidden, and keeps what was written', async () => {
     const edit = box(200, 40, { parent: null }).addComponent(EditBox);
     edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
@@ -254,9 +254,12 @@ describe('an edit box', () => {
     stage.host.editText = ({ box: place, changed, ended }) => {
       expect([place.x, place.y, place.width]).toEqual([275, 647, 200]);
       changed('a');
-      queueMicrotask(() => ended('ab'));
+      return () => ended('ab');
     };
     await stage.tap(edit.node);
+    expect(notes).toEqual(['text-changed a']);
+    root.active = false;
+    root.active = true;
     expect(notes).toEqual(['text-changed a', 'text-changed ab', 'editing-did-ended ab']);
     expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
   });
