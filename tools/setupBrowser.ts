@@ -49,4 +49,9 @@ function setup(): void {
   process.exitCode = 1;
 }
 
-setup();
+try {
+  setup();
+} catch (error) {
+  console.error((error as Error).message);
+  process.exitCode = 1;
+}
