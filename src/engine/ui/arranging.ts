@@ -12,7 +12,7 @@ export interface Arranged {
 /** Nested layouts and widgets that depend on each other settle within this many rounds. */
 const MOST_ROUNDS = 8;
 
-const texts: Measured[] = [];
+const texts: (Measured | null)[] = [];
 /** How many of `texts` wait; the list keeps its length, since hundreds change in each frame of a fight. */
 let waiting = 0;
 const layouts: Arranged[] = [];
@@ -39,7 +39,12 @@ function remove(list: Arranged[], item: Arranged): void {
 }
 
 function arrangeAll(): void {
-  while (waiting > 0) texts[--waiting].measure();
+  while (waiting > 0) {
+    const text = texts[--waiting]!;
+    // A text that is gone would keep its whole view in memory.
+    texts[waiting] = null;
+    text.measure();
+  }
   for (let round = 0; round < MOST_ROUNDS; round++) {
     let moved = false;
     // Parents are enabled before their children.
