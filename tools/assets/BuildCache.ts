@@ -1,6 +1,7 @@
-import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { deserialize, serialize } from 'node:v8';
+import { writeWhole } from './writeWhole';
 
 /** Results of slow work, kept under a hash of all that they were made from. */
 export class BuildCache {
@@ -17,17 +18,15 @@ export class BuildCache {
       return deserialize(readFileSync(file));
     } catch {
       const value = await make();
-      // Two builds may run at once: nobody may read half a file.
-      const half = `${file}.${process.pid}`;
-      writeFileSync(half, serialize(value));
-      renameSync(half, file);
+      writeWhole(file, serialize(value));
       return value;
     }
   }
 
-  /** Drops what this build did not need. */
+  /** Drops what this build did not need. A name with a dot is what another build is just writing. */
   prune(): void {
-    for (const name of readdirSync(this.dir))
-      if (!this.used.has(name)) rmSync(join(this.dir, name), { force: true });
+    for (const name of readdirSync(this.dir)) {
+      if (!this.used.has(name) && !name.includes('.')) rmSync(join(this.dir, name), { force: true });
+    }
   }
 }

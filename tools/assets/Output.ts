@@ -1,8 +1,9 @@
-import { existsSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import type { AssetEntry, Manifest } from '../../src/engine/assets/manifest';
 import type { AssetUse } from '../tables/checkTables';
 import { hash } from './hash';
+import { writeWhole } from './writeWhole';
 
 /** A page that is open may still load files of the build before. */
 const OLD_FILES_STAY_MS = 10 * 60 * 1000;
@@ -26,7 +27,7 @@ export class Output {
     const path = join(this.dir, file);
     if (!existsSync(path)) {
       mkdirSync(dirname(path), { recursive: true });
-      writeFileSync(path, content);
+      writeWhole(path, content);
     }
     return file;
   }
@@ -61,7 +62,7 @@ export class Output {
     const assets = Object.fromEntries(Object.entries(this.assets).sort(([a], [b]) => (a < b ? -1 : 1)));
     const manifest: Manifest = { bundle: 'resources', assets };
     mkdirSync(this.dir, { recursive: true });
-    writeFileSync(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
+    writeWhole(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {
       const path = join(entry.parentPath, entry.name);
       const stale = entry.isFile() && !this.files.has(relative(this.dir, path).replaceAll('\\', '/'));
