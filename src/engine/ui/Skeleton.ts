@@ -114,12 +114,12 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   }
 
   clearTracks(): void {
-    this.tracks = [];
+    for (const track of this.tracks) track?.clear();
     this.changed();
   }
 
   clearTrack(track: number): void {
-    this.tracks[track] = undefined;
+    this.tracks[track]?.clear();
     this.changed();
   }
 
@@ -188,7 +188,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
       if (!track) continue;
       const entry = track.current;
       hasMoved = track.advance(seconds) || hasMoved;
-      if (entry && track.current !== entry) this.pose?.leave();
+      if (entry && track.current && track.current !== entry) this.pose?.leave();
     }
     if (!hasMoved) return;
     this.changed();

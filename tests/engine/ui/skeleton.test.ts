@@ -118,6 +118,14 @@ describe('a skeleton', () => {
     expect([skeleton.animation, skeleton.paused, held.isValid]).toEqual(['', false, false]);
   });
 
+  it('tells nothing more of what a listener has taken away', async () => {
+    skeleton.skeletonData = data;
+    skeleton.setEventListener((_entry, event) => event === 'half' && skeleton.reset(data));
+    skeleton.setAnimation(0, 'in', true);
+    await stage.frame(2.5);
+    expect([skeleton.animation, notes]).toEqual(['', []]);
+  });
+
   it('lets a listener start something else', async () => {
     skeleton.skeletonData = data;
     skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));

@@ -55,6 +55,11 @@ export class Track {
     this.current = entry;
   }
 
+  /** A listener may do so while it is being told of something: then it hears no more. */
+  clear(): void {
+    this.current = null;
+  }
+
   /** After what plays and waits already. */
   queue(entry: Entry): void {
     let last = this.current;
