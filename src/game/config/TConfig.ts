@@ -10,6 +10,8 @@ export type RowMap<Row> = Record<string, Row>;
  */
 export class TConfig<Row extends object = Record<string, unknown>> {
   protected _map?: RowMap<Row>;
+  /** The rows in their order: sorting the keys of the longest table takes a good part of a frame. */
+  private walked?: Row[];
   /** Key column → value column → key → value, each index built at its first use. */
   private _keyMap?: Record<string, Record<string, Map<string, unknown>>>;
 
@@ -17,11 +19,13 @@ export class TConfig<Row extends object = Record<string, unknown>> {
 
   initByMap(rows: RowMap<Row>): void {
     this._map = rows;
+    this.walked = undefined;
   }
 
   /** Fills an empty table from rows keyed by their `id`. */
   initByArray(rows: Row[]): void {
-    this._map ??= Object.fromEntries(rows.map((row) => [(row as { id?: unknown }).id, row]));
+    if (!this._map)
+      this.initByMap(Object.fromEntries(rows.map((row) => [(row as { id?: unknown }).id, row])));
   }
 
   get(key: number | string): Readonly<Row> | undefined {
@@ -39,16 +43,15 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 
   findBy(test: (row: Readonly<Row>) => boolean): Readonly<Row> | undefined {
-    for (const key in this._map) if (test(this._map[key])) return this._map[key];
-    return undefined;
+    return this.rows.find((row) => test(row));
   }
 
   filter(query: RowQuery<Row>): Readonly<Row>[] {
-    return this.getArray().filter((row) => matches(row, query));
+    return this.rows.filter((row) => matches(row, query));
   }
 
   forEach(visit: (row: Readonly<Row>) => void, context?: unknown): void {
-    for (const row of this.getArray()) visit.call(context, row);
+    for (const row of this.rows) visit.call(context, row);
   }
 
   getAll(): RowMap<Readonly<Row>> | undefined {
@@ -56,7 +59,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 
   getArray(): Readonly<Row>[] {
-    return Object.values(this._map ?? {});
+    return [...this.rows];
   }
 
   /** What `valueColumn` holds in the last row whose `keyColumn` equals the key. */
@@ -68,7 +71,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     this._keyMap ??= {};
     this._keyMap[keyColumn] ??= {};
     this._keyMap[keyColumn][valueColumn] ??= new Map(
-      this.getArray()
+      this.rows
         .filter((row) => row[keyColumn] != null && row[valueColumn] != null)
         .map((row) => [String(row[keyColumn]), row[valueColumn]]),
     );
@@ -87,6 +90,12 @@ export class TConfig<Row extends object = Record<string, unknown>> {
     this._map ??= {};
     if (Object.hasOwn(this._map, key)) log.warn('id add repeat', key);
     this._map[key] = row;
+    this.walked = undefined;
+  }
+
+  private get rows(): readonly Row[] {
+    this.walked ??= Object.values(this._map ?? {});
+    return this.walked;
   }
 }
 

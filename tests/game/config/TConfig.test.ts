@@ -27,6 +27,11 @@ test('rows are walked by ascending whole-number keys, then in file order', () =>
   });
   expect(visited).toEqual(order);
   expect(table.find({})?.id).toBe(1);
+
+  table.addItems(3, { id: 3 });
+  expect(table.getArray().map(({ id }) => id)).toEqual([1, 2, 3, 10, 'b', -1, 'a']);
+  table.initByMap({ 5: { id: 5 } });
+  expect(table.getArray()).toEqual([{ id: 5 }]);
 });
 
 test('a key is looked up as text, a column compared strictly', () => {
