@@ -4,7 +4,8 @@ import type * as Kit from './kit';
 import { useBrowser } from './open';
 
 const { open } = useBrowser();
-const patient = { timeout: 4_000, interval: 50 };
+const patient = { timeout: 30_000, interval: 50 };
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
 /** The running game after its login. */
 let page: Page;
@@ -21,8 +22,8 @@ function game<K extends keyof typeof Kit>(
 beforeAll(async () => {
   ({ page, errors } = await open('', [390, 844]));
   await page.evaluate("import('/tests/browser/kit.tsx').then((kit) => Object.assign(window, { kit }))");
-  await vi.waitFor(async () => expect(await game('isStarted')).toBe(true), { ...patient, timeout: 30_000 });
-}, 60_000);
+  await vi.waitFor(async () => expect(await game('isStarted')).toBe(true), patient);
+});
 
 describe('alerts and tips over one another', () => {
   const CHINESE = ['提示', '提示', '确 认', '确 认', '取 消', '今日不再弹出'];

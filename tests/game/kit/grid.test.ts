@@ -120,6 +120,6 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     await stage.seconds(0.2);
     expect(shown()).toEqual([7, 8]);
     grid.loadData([]);
-    expect(shown()).toEqual([]);
+    expect([shown(), content.height]).toEqual([[], 0]);
   });
 });
