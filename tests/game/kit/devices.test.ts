@@ -1,0 +1,54 @@
+import { afterAll, expect, it } from 'vitest';
+import { Node, Widget } from '#engine';
+import { ScreenMatch, ScreenMatchType } from '#game/component/UI/ScreenMatch';
+import { VisibleComponent, VisibleShowType } from '#game/component/UI/VisibleComponent';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { GameUtil } from '#game/util/GameUtil';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage('zh', { width: 1080, height: 2340 });
+const layer = UIManager.layerRoots(MVC.eUILayer.Panel);
+Manager.vo.designSize = GameUtil.getRealDesignSize();
+afterAll(() => stage.end());
+
+it('on a tall screen what hangs from the top makes room for the notch', async () => {
+  let finished = 0;
+  Notifier.changeListener(true, ListenID.ScreenMatch_Finish, () => finished++);
+  const place = (type: ScreenMatchType, top?: number) => {
+    const node = new Node('bar');
+    if (top !== undefined) node.addComponent(Widget).top = top;
+    node.addComponent(ScreenMatch).type = type;
+    node.parent = layer;
+    return node;
+  };
+  const { TOP, BOTTOM, TOP_AND_BOTTOM } = ScreenMatchType;
+  const hung = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type, 20));
+  const free = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type));
+  await stage.seconds(0.1);
+  expect(hung.map((node) => node.getComponent(Widget)!.top)).toEqual([120, 20, 120]);
+  expect(free.map((node) => node.y)).toEqual([-100, 0, 0]);
+  expect(finished).toBe(6);
+});
+
+it('a node shows on the platforms that it names, or on all others', () => {
+  const { SHOW, HIDE } = VisibleShowType;
+  const isShown = (showType: VisibleShowType, platform: EPlatform[]) => {
+    const node = new Node('offer');
+    node.addComponent(VisibleComponent).setAttribute({ showType, platform });
+    node.parent = layer;
+    return node.active;
+  };
+  const here = [quorinSdk.platformId];
+  expect([isShown(SHOW, here), isShown(HIDE, here), isShown(SHOW, []), isShown(HIDE, [])]).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ]);
+});

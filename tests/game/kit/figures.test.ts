@@ -1,0 +1,64 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { Node, SkeletonData } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+const layer = UIManager.layerRoots(MVC.eUILayer.Scene);
+const data = new SkeletonData({
+  size: [80, 120],
+  bones: [{ name: 'body', x: 0, y: 0 }],
+  slots: [],
+  animations: { in: { length: 0.5 }, loop: { length: 0.5 }, out: { length: 0.2 } },
+});
+let skeleton: GameSkeleton;
+
+beforeEach(() => {
+  const holder = new Node('holder');
+  holder.scale = 2;
+  holder.parent = layer;
+  const node = new Node('figure');
+  node.x = 30;
+  skeleton = node.addComponent(GameSkeleton);
+  skeleton.reset(data);
+  skeleton.setAttribute({ isPlayerOnLoad: true, AnimList: ['in', 'loop', 'out'] });
+  node.parent = holder;
+});
+
+afterAll(() => stage.end());
+
+it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
+  const botEffectNode = new Node('botEffectNode');
+  botEffectNode.parent = layer;
+  const world = { topUINode: new Node(), botEffectNode, gameSpeed: 1, adcoupons: 0 };
+  expect(skeleton.animation).toBe('in');
+  await stage.seconds(2);
+  expect(skeleton.animation).toBe('loop');
+
+  Game.enterWorld(world);
+  skeleton.node.active = false;
+  const [copy] = botEffectNode.children;
+  expect([copy!.getComponent(GameSkeleton)!.animation, copy!.x, copy!.scale]).toEqual(['out', 60, 2]);
+  await stage.seconds(0.6);
+  expect(botEffectNode.childrenCount).toBe(0);
+
+  Game.leaveWorld(world);
+  skeleton.node.active = true;
+  skeleton.node.active = false;
+  expect(botEffectNode.childrenCount).toBe(0);
+});
+
+it('a figure of the fight stands still while it is paused, one of a menu does not', () => {
+  const menu = new Node('menu').addComponent(GameSkeleton).set(GameSeting.TweenType.Not);
+  menu.node.parent = layer;
+  Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
+  expect([skeleton.paused, menu.paused]).toEqual([true, false]);
+  Notifier.send(ListenID.Fight_OnGameState, Game.State.NONE);
+  expect(skeleton.paused).toBe(false);
+});
