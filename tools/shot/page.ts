@@ -2,6 +2,7 @@ import { assets, Camera, Color, director, Graphics, groups, instantiate, Node, P
 import { boot } from '#engine/browser/boot';
 import { Cfg } from '#game/config/Cfg';
 import '#game/component/language/initlang';
+import { MVC } from '#game/framework/MVC';
 
 /** Prefabs name component classes of the whole game. */
 import.meta.glob(['/src/game/**/*.ts', '!/src/game/**/*.d.ts'], { eager: true });
@@ -33,7 +34,10 @@ async function show(path: string): Promise<void> {
   ground.fillColor = Color.hex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
   director.runScene(canvas);
-  canvas.addChild(instantiate(await assets.load(path, Prefab)));
+  const node = instantiate(await assets.load(path, Prefab));
+  // As in the game, a view is as large as the screen.
+  if (node.getComponent(MVC.BaseView)) node.setContentSize(director.windowSize);
+  canvas.addChild(node);
 }
 
 /** What went wrong, for the program that takes the picture. */
