@@ -57,7 +57,7 @@ export async function makeAsset(files: BundleFiles, entry: AssetEntry): Promise<
 const data = (files: BundleFiles, { file, key }: DataEntry): Promise<unknown> =>
   key ? files.packed(file, key) : files.json(file);
 
-export function makeFrame(texture: Texture, { rect, size, trim, border }: PictureEntry): SpriteFrame {
+function makeFrame(texture: Texture, { rect, size, trim, border }: PictureEntry): SpriteFrame {
   return new SpriteFrame(texture, new Rect(...rect), {
     size: new Size(...size),
     trim: trim && new Rect(...trim),
