@@ -4,6 +4,7 @@
  */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 
 const MINIMUM = [20, 19];
 
@@ -42,7 +43,7 @@ function installPackages() {
   }
 }
 
-process.chdir(new URL('..', import.meta.url).pathname.replace(/^\/(?=\w:)/, ''));
+process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 checkNode();
 installPackages();
 if (
