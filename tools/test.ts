@@ -23,12 +23,12 @@ const tests = {
 function run({ name, command }: Check): Promise<boolean> {
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
-  child.stdout.on('data', (text) => {
-    output += text;
-  });
-  child.stderr.on('data', (text) => {
-    output += text;
-  });
+  for (const stream of [child.stdout, child.stderr]) {
+    // Else a Chinese character may be cut in two.
+    stream.setEncoding('utf8').on('data', (text) => {
+      output += text;
+    });
+  }
   return new Promise((resolve) => {
     child.on('close', (code) => {
       console.log(`── ${name}: ${code === 0 ? 'fine' : 'FAILED'}\n${output.trim()}\n`);
