@@ -1,12 +1,5 @@
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
-import {
-  chapterNumbers,
-  DIVINE_DRAGON,
-  dragonLevelOf,
-  dragonsIn,
-  FIRST_CHALLENGE,
-  isRound,
-} from './shared/chapters';
+import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from './shared/chapters';
 
 /** How a dragon moves; the fight knows more kinds, which no route uses. */
 enum Kind {
@@ -17,8 +10,6 @@ enum Kind {
 }
 
 type Point = [x: number, y: number];
-/** [turns, growth, direction] */
-type Coil = [number, number, number];
 
 /** From above the screen down to the hero, from side to side. */
 const descent: Point[] = [
@@ -36,8 +27,35 @@ const descent: Point[] = [
   [0, -900],
 ];
 
-/** Around the hero and inwards; every second dragon comes from the other side. */
-const coils = (count: number): Coil[] => Array.from({ length: count }, (_, i) => [12, 200, i % 2]);
+/** Each pair of dragons winds within the one before it, between its bends, and comes later. */
+const pairs = [
+  { width: 1, lift: 0, delay: 0, end: 70 },
+  { width: 0.7, lift: 180, delay: 1200, end: 210 },
+  { width: 0.35, lift: 90, delay: 2600, end: 350 },
+];
+
+/** One dragon a route: the two of a pair mirror each other. */
+function descents(count: number): Point[][] {
+  if (count === 1) return [descent];
+  return Array.from({ length: count }, (_, i) => {
+    const { width, lift, delay, end } = pairs[Math.floor(i / 2)];
+    const side = i % 2 ? -1 : 1;
+    return descent.map(([x, y], step) => [side * (x * width || end), y + lift + (step === 0 ? delay : 0)]);
+  });
+}
+
+/** Around the hero and inwards, as the arms of one whirl that fills the screen: they never meet. */
+function whirl(arms: number): Point[][] {
+  const [width, height] = [780, 1300];
+  const steps = 12 * [3, 2.5, 2, 1.75][arms - 1];
+  return Array.from({ length: arms }, (_, arm) =>
+    Array.from({ length: steps + 1 }, (_, step): Point => {
+      const angle = 2 * Math.PI * (1 / 4 + arm / arms + step / 12);
+      const reach = 1 - step / steps;
+      return [width * reach * Math.cos(angle), height * reach * Math.sin(angle)];
+    }),
+  );
+}
 
 /** Criss-cross through the divine dragon's arena. */
 const pass: Point[] = [
@@ -50,13 +68,9 @@ const pass: Point[] = [
 ];
 
 const mirrored = (route: Point[]): Point[] => route.map(([x, y]) => [-x, y]);
-/** Several routes with every second one mirrored. */
-const alternating = (route: Point[], count: number): Point[][] =>
-  Array.from({ length: count }, (_, i) => (i % 2 ? mirrored(route) : route));
 
-const asText = (routes: (Point[] | Coil)[]): string =>
-  JSON.stringify(routes.map((route) => (isCoil(route) ? route : route.map(([x, y]) => ({ x, y })))));
-const isCoil = (route: Point[] | Coil): route is Coil => typeof route[0] === 'number';
+const asText = (routes: Point[][]): string =>
+  JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
 const ANGRY = 0.5;
 /** From here on the player chooses a weapon at the start. */
@@ -72,14 +86,14 @@ const special: Record<number, { map: number; captive?: number[]; roleId?: number
 function chapter(id: number): DragonPathRow {
   const { map = 0, captive, roleId } = special[id] ?? {};
   const weaponPick = id >= FIRST_WEAPON_PICK ? 1 : 0;
-  const options = [isRound(id) ? Kind.Round : Kind.Forward, 0.6, ANGRY];
+  const isRound = id % 8 === 0;
+  const options = isRound ? [Kind.Round, 0.53, ANGRY] : [Kind.Forward, 0.6, ANGRY];
   if (map || weaponPick) options.push(map);
   if (weaponPick) options.push(weaponPick);
-  const routes = isRound(id) ? coils(dragonsIn(id)) : alternating(descent, dragonsIn(id));
   return {
     id,
     dragonLvId: dragonLevelOf(id),
-    path: asText(routes),
+    path: asText(isRound ? whirl(dragonsIn(id)) : descents(dragonsIn(id))),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
     otherValue: captive ? [options, captive] : [options],
   };
@@ -100,14 +114,15 @@ const rows: DragonPathRow[] = [
   {
     id: 1000,
     dragonLvId: DIVINE_DRAGON,
-    path: asText(alternating(pass, 7)),
+    path: asText([0, 1, 2, 3, 4, 5, 6].map((i) => (i % 2 ? mirrored(pass) : pass))),
     roleId: 30301,
     otherValue: [[Kind.Arena, 0.55, 2]],
   },
   {
     id: 2000,
     dragonLvId: FIRST_CHALLENGE,
-    path: asText(coils(1)),
+    // A coil around the hero: [turns, growth, direction].
+    path: '[[12,200,0]]',
     otherValue: [[Kind.Round, 0.6, ANGRY, 3], [], [1]],
   },
   ...bulletRoutes.map(([id, roleId], i) => ({

@@ -19,6 +19,3 @@ export function dragonsIn(chapter: number): number {
   if (chapter < 30) return 3;
   return chapter < 34 ? 4 : 5;
 }
-
-/** In these the dragon coils inwards around the hero. */
-export const isRound = (chapter: number): boolean => chapter % 8 === 0;

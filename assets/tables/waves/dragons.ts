@@ -2,12 +2,12 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import {
+  CHAPTERS,
   chapterNumbers,
   DIVINE_DRAGON,
   dragonLevelOf,
   dragonsIn,
   FIRST_CHALLENGE,
-  isRound,
 } from '../shared/chapters';
 import { DOWNWARD, type Livery, liveries } from '../shared/liveries';
 import { wave } from './wave';
@@ -24,7 +24,7 @@ type Drops = Record<number, Drop[]>;
 
 const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
 const HIGH_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 2]];
-/** Only hell levels leave these golden chests on the dragon. */
+/** Only hell levels leave these golden chests on the dragon: late, or hell would be the easiest of all. */
 const GOLDEN_CARDS: Drop[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
 const dropAt = (places: number[], drops: Drop[]): Drops =>
@@ -34,7 +34,7 @@ const dropAt = (places: number[], drops: Drop[]): Drops =>
 const cards: Drops = {
   ...dropAt([1, 3, 6, 9, 12, 15, 18, 22, 26, 30, 34, 38, 42, 46, 50, 54, 58, 62], NORMAL_CARDS),
   ...dropAt([5, 20, 36, 52], HIGH_CARDS),
-  ...dropAt([10, 28, 48], GOLDEN_CARDS),
+  ...dropAt([40, 60], GOLDEN_CARDS),
 };
 
 const KEGS = 59990;
@@ -56,8 +56,8 @@ interface Dragon {
   round?: number;
   livery: Livery;
   drops?: Drops;
-  /** Share of the usual hit points. */
-  strength?: number;
+  /** Share of the usual hit points, by section. */
+  strength?: (place: number) => number;
   /** Share of its route at which it starts. */
   start?: number;
 }
@@ -68,7 +68,7 @@ export function dragon({
   round = 1,
   livery,
   drops = {},
-  strength = 1,
+  strength = () => 1,
   start,
 }: Dragon): BagMonsterLvRow[] {
   const firstId = 1000 * lv + 100 * (round - 1);
@@ -81,7 +81,7 @@ export function dragon({
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
         monId: [livery.section],
-        hp: Math.max(1, Math.round(hp * strength)),
+        hp: Math.max(1, Math.round(hp * strength(i + 1))),
         dropExpRatio: drops[i + 1],
       }),
     ),
@@ -89,10 +89,19 @@ export function dragon({
   ];
 }
 
+/**
+ * A chapter's difficulty multiplies all sections alike. The first ones meet a hero without cards, so they must not grow
+ * as fast as he does; the last ones test what he has made of his cards. The server does the same to chapters 1 and 2.
+ */
+function toughness(chapter: number, place: number): number {
+  if (chapter < 3) return 1;
+  const opening = Math.max(0, 1 - place / 25);
+  const ending = Math.min(Math.max(0, (place - 15) / 20), 1);
+  return (1 - (0.7 * opening * chapter) / CHAPTERS) * (1 + 0.5 * ending);
+}
+
 /** From here on kegs roll. */
 const FIRST_KEGS = 3;
-/** Coils are long: dragons on the same one start far enough apart not to meet. */
-const coilStart = (dragon: number): number => (dragon < 2 ? 0.5 : 0.2);
 
 /** Several dragons share the hit points of one; only the first brings cards. */
 const chapterDragons = (chapter: number): BagMonsterLvRow[] =>
@@ -102,8 +111,7 @@ const chapterDragons = (chapter: number): BagMonsterLvRow[] =>
       round: i + 1,
       livery: liveries[(chapter - 1 + i) % liveries.length],
       drops: i > 0 ? {} : chapter < FIRST_KEGS ? cards : { ...cards, ...kegs },
-      strength: 1 / dragonsIn(chapter),
-      start: isRound(chapter) ? coilStart(i) : undefined,
+      strength: (place) => toughness(chapter, place) / dragonsIn(chapter),
     }),
   ).flat();
 
@@ -134,14 +142,15 @@ const divineDragon = [
 
 /** Waves of the prequel, the lava serpent and the six bullet dragons. */
 const challenges = [
-  dragon({ lv: FIRST_CHALLENGE, livery: liveries[1], drops: cards, start: coilStart(0) }),
+  // Its coil is long: it starts where the player first sees it.
+  dragon({ lv: FIRST_CHALLENGE, livery: liveries[1], drops: cards, start: 0.85 }),
   dragon({ lv: FIRST_CHALLENGE + 1, livery: liveries[2], drops: { ...cards, ...kegs } }),
   ...[0, 1, 2, 3, 4, 5].map((i) =>
     dragon({
       lv: FIRST_CHALLENGE + 2 + i,
       livery: i === 1 ? liveries[3] : DOWNWARD,
       drops: cards,
-      strength: 0.6 + 0.1 * i,
+      strength: () => 0.6 + 0.1 * i,
     }),
   ),
 ].flat();

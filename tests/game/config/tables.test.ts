@@ -27,10 +27,11 @@ test('chapter n is the n-th row, challenges come last', () => {
   expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);
 });
 
-test('every chapter has a dragon for each of its routes, long enough to beat the hero', () => {
+test('every chapter has a dragon for each of its routes, long enough to beat the hero, and no two on one', () => {
   for (const { lvid, pathId } of Cfg.BagModeLv.filter({ type: 1 })) {
     const { path, dragonLvId } = Cfg.dragonPath.get(pathId)!;
     const routes: unknown[] = JSON.parse(path);
+    expect(new Set(routes.map((route) => JSON.stringify(route))).size).toBe(routes.length);
     routes.forEach((_, i) => {
       const parts = Cfg.bagMonsterLv.filter({ lv: dragonLvId, round: i + 1 });
       const names = [parts[0]?.name, parts.at(-1)?.name];
