@@ -2,9 +2,11 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { chapterNumbers } from '../shared/chapters';
 import { wave } from './wave';
 
-/** Hit points of the first chapter's waves; later waves and chapters grow by a quarter each. */
+/** Hit points of the first chapter's waves. */
 const opening = [30, 45, 60, 85, 110, 130, 165, 200, 370, 450];
-const GROWTH = 1.25;
+/** From wave to wave beyond these, which merging keeps up with; from chapter to chapter, as equipment can be raised. */
+const WAVE_GROWTH = 1.25;
+const CHAPTER_GROWTH = 1.07;
 const BOSS_HP = 4000;
 
 const walkers = [101, 102, 103, 104, 105, 106];
@@ -18,8 +20,8 @@ function roundsIn(chapter: number): number {
 
 function hpOf(chapter: number, round: number): number {
   const beyond = Math.max(0, round - opening.length);
-  const hp = opening[Math.min(round, opening.length) - 1] * GROWTH ** beyond;
-  return Math.round(hp * GROWTH ** (chapter - 1));
+  const hp = opening[Math.min(round, opening.length) - 1] * WAVE_GROWTH ** beyond;
+  return Math.round(hp * CHAPTER_GROWTH ** (chapter - 1));
 }
 
 /** Every fifth wave an elite leads the walkers; the last wave is the boss's. */
