@@ -63,7 +63,7 @@ export const fight: Texts = {
   请选择挑战难度: 'Choose a Difficulty',
   难度1: 'Level 1',
   难度2: 'Level 2',
-  集齐7颗神龙珠挑战神龙Boss: 'Collect 7 dragon balls to face the Divine Dragon',
+  集齐7颗神龙珠挑战神龙Boss: 'Collect 7 dragon pearls to face the Divine Dragon',
   初始生命值为100且无法复活: 'Start with 100 health and no revives',
 
   攻击力: 'Attack',

@@ -35,7 +35,7 @@ export const lobby: Texts = {
   关卡选择: 'Stages',
   已通关: 'Cleared',
   未通关: 'Not cleared',
-  历史最佳: 'Best ',
+  历史最佳: 'Best',
   '第%d关': 'Stage %d',
   '通关第%d章解锁': 'Clear Chapter %d to unlock',
   '通关第%d章后解锁': 'Clear Chapter %d to unlock',

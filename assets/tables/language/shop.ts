@@ -62,5 +62,5 @@ export const shop: Texts = {
   已开启无广模式: 'Ads are off now',
   '暂不支持，请使用安卓手机充值': 'Not available here. Please use an Android phone.',
   '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈':
-    'Your purchase is on its way. Please log in again, or contact us if it is still missing.',
+    'Your purchase has not arrived yet. Please log in again, or contact us if it is still missing.',
 };
