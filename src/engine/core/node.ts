@@ -194,6 +194,11 @@ export class Node extends NodeMembers {
     this._parent = null;
   }
 
+  protected override reshaped(): void {
+    super.reshaped();
+    this.renderer?.reshaped();
+  }
+
   // ── Group
 
   get groupIndex(): number {

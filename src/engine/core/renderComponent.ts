@@ -47,6 +47,9 @@ export class RenderComponent extends Component {
   /** Called once per camera pass, parents first; alpha = own and all ancestors' opacity multiplied, 0..1. */
   draw(_painter: Painter, _matrix: Affine, _alpha: number): void {}
 
+  /** Its node has another size or anchor. */
+  reshaped(): void {}
+
   /** Whether a mask lets this world point through. */
   containsPoint(_world: Point): boolean {
     return true;

@@ -93,6 +93,11 @@ export class Label extends RenderComponent {
     Label.onLabelLoad(this);
   }
 
+  override onEnable(): void {
+    super.onEnable();
+    this.reshaped();
+  }
+
   override onDisable(): void {
     super.onDisable();
     this.picture.free();
@@ -103,6 +108,11 @@ export class Label extends RenderComponent {
     if (this.isWaiting) return;
     this.isWaiting = true;
     arranging.measureSoon(this);
+  }
+
+  /** Lines are broken for one width. */
+  override reshaped(): void {
+    if (this.overflow !== Overflow.NONE && this.node.width !== this.wrapWidth) this.changed();
   }
 
   measure(): void {
@@ -122,7 +132,6 @@ export class Label extends RenderComponent {
       return;
     }
     const { width, height } = node;
-    if (this.overflow !== Overflow.NONE && width !== this.wrapWidth) this.changed();
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
     const tint = this.outlineStyle ? this.picture.letterTint(node, alpha) : node.tint(alpha);

@@ -38,14 +38,18 @@ function remove(list: Arranged[], item: Arranged): void {
   if (at >= 0) list.splice(at, 1);
 }
 
-function arrangeAll(): void {
+function measureTexts(): void {
   while (waiting > 0) {
     const text = texts[--waiting]!;
     // A text that is gone would keep its whole view in memory.
     texts[waiting] = null;
     text.measure();
   }
+}
+
+function arrangeAll(): void {
   for (let round = 0; round < MOST_ROUNDS; round++) {
+    measureTexts();
     let moved = false;
     // Parents are enabled before their children.
     for (let i = layouts.length - 1; i >= 0; i--) moved = layouts[i].arrange() || moved;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Label, Layout, LayoutAxis, LayoutType, type Node, ResizeMode, Widget } from '#engine';
+import { Label, Layout, LayoutAxis, LayoutType, type Node, Overflow, ResizeMode, Widget } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { box } from './scenery';
 
@@ -131,6 +131,21 @@ describe('a widget', () => {
     inner.setAttribute({ left: 20, right: 20 }).updateAlignment();
     expect(inner.node.width).toBe(160);
   });
+});
+
+it('breaks a text anew for the width that a widget gives it, within the same frame', async () => {
+  const parent = box(60, 100);
+  const text = box(200, 10, { parent }).addComponent(Label);
+  text.setAttribute({ string: '一二三四', fontSize: 20, lineHeight: 24, overflow: Overflow.RESIZE_HEIGHT });
+  text.addComponent(Widget).setAttribute({ left: 0, right: 0 });
+  await stage.frame();
+  expect([text.node.width, text.node.height]).toEqual([60, 48]);
+  parent.active = false;
+  text.node.width = 200;
+  parent.active = true;
+  text.getComponent(Widget)!.destroy();
+  await stage.frame();
+  expect(text.node.height).toBe(24);
 });
 
 it('settles texts, layouts and widgets that depend on each other within one frame', async () => {
