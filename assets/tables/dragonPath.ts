@@ -44,6 +44,14 @@ function descents(count: number): Point[][] {
   });
 }
 
+/** Down beside a captive, each dragon in its column, and then up to him: there the dragons must never get. */
+const rescues = ([x, y]: Point, width: number, columns: number[]): Point[][] =>
+  descents(columns.length).map((route, i) => [
+    ...route.slice(0, -2).map(([across, up]): Point => [columns[i] + width * across, up]),
+    [x, -200],
+    [x, y],
+  ]);
+
 /** Around the hero and inwards, as the arms of one whirl that fills the screen: they never meet. */
 function whirl(arms: number): Point[][] {
   const [width, height] = [780, 1300];
@@ -76,15 +84,32 @@ const ANGRY = 0.5;
 /** From here on the player chooses a weapon at the start. */
 const FIRST_WEAPON_PICK = 26;
 
-/** Chapters with a map of their own, and some with a captive to free: [role, 0, x, y]. */
-const special: Record<number, { map: number; captive?: number[]; roleId?: number }> = {
+interface Special {
+  map: number;
+  roleId?: number;
+  captive?: [roleId: number, unused: 0, x: number, y: number];
+  routes?: Point[][];
+}
+
+/** Chapters with a map of their own; in some of them the dragons are after a captive. */
+const special: Record<number, Special> = {
   17: { map: 1 },
-  25: { map: 2, captive: [30303, 0, 455, 860], roleId: 30304 },
-  29: { map: 4, captive: [30310, 0, 0, 690], roleId: 30311 },
+  25: {
+    map: 2,
+    roleId: 30304,
+    captive: [30303, 0, 455, 860],
+    routes: rescues([455, 860], 0.75, [-215, -215, -215]),
+  },
+  29: {
+    map: 4,
+    roleId: 30311,
+    captive: [30310, 0, 0, 690],
+    routes: rescues([0, 690], 0.4, [-410, 410, -410]),
+  },
 };
 
 function chapter(id: number): DragonPathRow {
-  const { map = 0, captive, roleId } = special[id] ?? {};
+  const { map = 0, roleId, captive, routes } = special[id] ?? {};
   const weaponPick = id >= FIRST_WEAPON_PICK ? 1 : 0;
   const isRound = id % 8 === 0;
   const options = isRound ? [Kind.Round, 0.53, ANGRY] : [Kind.Forward, 0.6, ANGRY];
@@ -93,7 +118,7 @@ function chapter(id: number): DragonPathRow {
   return {
     id,
     dragonLvId: dragonLevelOf(id),
-    path: asText(isRound ? whirl(dragonsIn(id)) : descents(dragonsIn(id))),
+    path: asText(routes ?? (isRound ? whirl : descents)(dragonsIn(id))),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
     otherValue: captive ? [options, captive] : [options],
   };

@@ -107,7 +107,13 @@ const waveColumns: Columns<RowOf<'bagMonsterLv'>> = {
 
 /** Which columns name rows of which table, or things that the game loads or builds by name. */
 export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
-  activity: { actIcon: picture, reward: all('CurrencyConfig'), lvId: all('BagModeLv'), gameWinReward: goods },
+  activity: {
+    actIcon: picture,
+    sceneMap: picture,
+    reward: all('CurrencyConfig'),
+    lvId: all('BagModeLv'),
+    gameWinReward: goods,
+  },
   adReward: { type: all('CurrencyConfig') },
   BagShopItem: {
     type: all('CurrencyConfig'),
@@ -202,7 +208,7 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
     normalAtk: all('BagSkill'),
   },
   bagMonsterLv: waveColumns,
-  MiniMonsterLv: { monId: all('Monster') },
+  MiniMonsterLv: waveColumns,
   Skiilpool: {
     lvupPool: all('BagSkill'),
     norPassPool: all('Buff'),

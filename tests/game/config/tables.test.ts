@@ -40,6 +40,23 @@ test('every chapter has a dragon for each of its routes, long enough to beat the
   }
 });
 
+test('dragons come near a captive only on the last stretch of their way', () => {
+  for (const { id, path, otherValue } of Cfg.dragonPath.getArray()) {
+    const [, , x, y] = otherValue[1] ?? [];
+    if (x === undefined) continue;
+    const routes: { x: number; y: number }[][] = JSON.parse(path);
+    for (const route of routes) {
+      const nearest = route.slice(1, -1).flatMap((to, i) =>
+        [0, 0.25, 0.5, 0.75, 1].map((part) => {
+          const from = route[i];
+          return Math.hypot(from.x + part * (to.x - from.x) - x, from.y + part * (to.y - from.y) - y);
+        }),
+      );
+      expect(Math.min(...nearest), `route ${id}`).toBeGreaterThan(200);
+    }
+  }
+});
+
 test('the divine dragon carries seven balls and three boss parts', () => {
   const rows = Cfg.bagMonsterLv.filter({ lv: 60024 });
   const drops = rows.flatMap(({ dropExpRatio = [] }) => dropExpRatio.map(([item]) => item));
@@ -76,6 +93,12 @@ test.each([
     'activity',
     { gameWinReward: [[39, 1, 0]] },
     'activity 2.gameWinReward: there is no CurrencyConfig 39',
+  ],
+  [
+    'an unknown buff in a barrel of the guarding mode',
+    'MiniMonsterLv',
+    { dropExpRatio: [[43, 1, 100, 999]] },
+    'MiniMonsterLv 10000010.dropExpRatio: there is no MiniGameBuff 999',
   ],
   ['a key that stands there twice', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
   [
