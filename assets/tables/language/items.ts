@@ -19,7 +19,7 @@ export const items: Texts = {
   日活跃: 'Daily Points',
   周活跃: 'Weekly Points',
   金矿: 'Gold Mine',
-  宝箱: ['Chest', 'Rương', '宝箱', '상자'],
+  宝箱: ['Chests', 'Rương', '宝箱', '상자'],
   高级宝箱: 'Golden Chest',
   免广告礼包: 'Ad Ticket Pack',
   战斗奖励: 'Battle Reward',
