@@ -90,8 +90,8 @@ export function dragon({
 }
 
 /**
- * A chapter's difficulty multiplies all sections alike. The first ones meet a hero without cards, so they must not grow
- * as fast as he does; the last ones test what he has made of his cards. The server does the same to chapters 1 and 2.
+ * A chapter's difficulty multiplies all sections alike. The first ones meet a hero without cards, so they grow less; the
+ * last ones test what he has made of his cards. The first two chapters get their harder end from the switch `dragonDiff`.
  */
 function toughness(chapter: number, place: number): number {
   if (chapter < 3) return 1;
