@@ -1,6 +1,6 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import type { Goods, WinReward } from '#game/config/columns';
-import { chapterNumbers } from './shared/chapters';
+import { chapterNumbers } from './facts/chapters';
 
 const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '011'].map(
   (number) => `img/map/ground${number}`,

@@ -1,9 +1,9 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import type { WeightedIds } from '#game/config/columns';
 import EquipMergeLv from './EquipMergeLv';
-import { cardPools, skillChoice } from './shared/cards';
-import { mergeRowOf, shownEquipment } from './shared/equipment';
-import { GRID_PIECES } from './shared/grid';
+import { cardPools, skillChoice } from './facts/cards';
+import { mergeRowOf, shownEquipment } from './facts/equipment';
+import { GRID_PIECES } from './facts/grid';
 
 enum Mode {
   Backpack = 20,

@@ -1,6 +1,6 @@
 import type { BagShopItemRow } from '#game/config/BagShopItemCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { shownEquipment } from './shared/equipment';
+import { shownEquipment } from './facts/equipment';
 
 const NO_LIMIT = -1;
 const CELL = 'img/icon/shopbg';

@@ -1,8 +1,8 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/seting/kinds';
-import { bulletOf, equipment, skillOf } from './shared/equipment';
-import { HERO_DAMAGE, shot } from './shared/skills';
+import { bulletOf, equipment, skillOf } from './facts/equipment';
+import { HERO_DAMAGE, shot } from './facts/skills';
 
 const ahead = { tartype: SelectType.JoytPos };
 

@@ -1,14 +1,14 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { buff } from './facts/buffs/buff';
+import { effects } from './facts/buffs/effects';
+import { backpackMarks } from './facts/buffs/marks';
+import { talents } from './facts/buffs/talents';
+import { weather } from './facts/buffs/weather';
+import { auras, generalCards, unlocks } from './facts/cards';
+import { describe } from './facts/effects';
+import { equipment, skillCardOf, skillOf } from './facts/equipment';
 import Gameatr from './Gameatr';
-import { buff } from './shared/buffs/buff';
-import { effects } from './shared/buffs/effects';
-import { backpackMarks } from './shared/buffs/marks';
-import { talents } from './shared/buffs/talents';
-import { weather } from './shared/buffs/weather';
-import { auras, generalCards, unlocks } from './shared/cards';
-import { describe } from './shared/effects';
-import { equipment, skillCardOf, skillOf } from './shared/equipment';
 
 /** Spears side by side sometimes strike twice. */
 const SPEAR_PAIR = 13801;

@@ -1,6 +1,6 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { bulletOf, equipment } from './shared/equipment';
+import { bulletOf, equipment } from './facts/equipment';
 
 /** The straight shot: most looks differ only in their picture. */
 const PLAIN = 'Bullet_11000';

@@ -1,8 +1,8 @@
 import type { CurrencyConfigRow } from '#game/config/CurrencyConfigCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GoodsType } from '#game/seting/kinds';
-import { equipment } from './shared/equipment';
-import { heroes } from './shared/heroes';
+import { equipment } from './facts/equipment';
+import { heroes } from './facts/heroes';
 
 /** [item, name, description, rarity] */
 type Entry = [id: Item, name: string, desc?: string, rarity?: number];

@@ -2,9 +2,9 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Goods } from '#game/config/columns';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { unlocks } from './shared/cards';
-import { damageAt, type Equipment, equipment, skillOf } from './shared/equipment';
-import { GRID_PIECES } from './shared/grid';
+import { unlocks } from './facts/cards';
+import { damageAt, type Equipment, equipment, skillOf } from './facts/equipment';
+import { GRID_PIECES } from './facts/grid';
 
 const LEVELS = 10;
 /** Reach that the pop-ups show. */

@@ -1,7 +1,7 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { bulletOf, type Equipment, equipment, mergeRowOf, RING, skillOf } from './shared/equipment';
-import { gemRows } from './shared/gemRows';
-import { GRID_PIECES } from './shared/grid';
+import { bulletOf, type Equipment, equipment, mergeRowOf, RING, skillOf } from './facts/equipment';
+import { gemRows } from './facts/gemRows';
+import { GRID_PIECES } from './facts/grid';
 
 /** What a merge level makes of the figures of the lobby level. */
 const factors = [1, 1.5, 2.5, 3.5];

@@ -1,6 +1,6 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { buff } from './shared/buffs/buff';
+import { buff } from './facts/buffs/buff';
 
 /** Skills that put one more figure beside the hero. */
 const companions = [9220, 9240, 9260, 9280, 9300];

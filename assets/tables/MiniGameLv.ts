@@ -1,5 +1,5 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { miniLevels } from './shared/miniLevels';
+import { miniLevels } from './facts/miniLevels';
 
 enum Mode {
   Knife = 30,

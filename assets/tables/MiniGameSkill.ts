@@ -1,6 +1,6 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SelectType } from '#game/seting/kinds';
-import { shot } from './shared/skills';
+import { shot } from './facts/skills';
 
 const ahead = { tartype: SelectType.JoytPos, cd: 0.4 };
 

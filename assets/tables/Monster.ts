@@ -1,5 +1,5 @@
 import type { MonsterRow } from '#game/config/MonsterCfg';
-import { DOWNWARD, type Livery, liveries } from './shared/liveries';
+import { DOWNWARD, type Livery, liveries } from './facts/liveries';
 
 enum Kind {
   Common = 1,

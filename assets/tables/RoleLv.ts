@@ -1,6 +1,6 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { HERO_LEVELS, heroes } from './shared/heroes';
+import { HERO_LEVELS, heroes } from './facts/heroes';
 
 const levels = Array.from({ length: HERO_LEVELS }, (_, i) => i + 1);
 

@@ -1,9 +1,9 @@
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
-import { equipment } from './shared/equipment';
-import { fighters } from './shared/fighters';
-import { gems } from './shared/gems';
-import { GRID_PIECES, Grid } from './shared/grid';
-import { heroes } from './shared/heroes';
+import { equipment } from './facts/equipment';
+import { fighters } from './facts/fighters';
+import { gems } from './facts/gems';
+import { GRID_PIECES, Grid } from './facts/grid';
+import { heroes } from './facts/heroes';
 
 enum Kind {
   Equipment = 1,

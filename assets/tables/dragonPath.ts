@@ -1,5 +1,5 @@
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
-import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from './shared/chapters';
+import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from './facts/chapters';
 
 /** How a dragon moves; the fight knows more kinds, which no route uses. */
 enum Kind {

@@ -1,5 +1,6 @@
 import type { LanguageRow } from '#game/config/languageCfg';
 import type { readers } from '#game/config/readers';
+import { shownTexts } from './facts/shownTexts';
 import { backpack } from './language/backpack';
 import { common } from './language/common';
 import { equipment } from './language/equipment';
@@ -17,7 +18,6 @@ import { smallModes } from './language/smallModes';
 import { testPanel } from './language/testPanel';
 import type { Translation } from './language/texts';
 import { weather } from './language/weather';
-import { shownTexts } from './shared/shownTexts';
 
 const areas = [
   common,

@@ -1,4 +1,4 @@
-import { chapterNumbers } from '../shared/chapters';
+import { chapterNumbers } from '../facts/chapters';
 import { equipmentNames } from './equipment';
 import { heroNames } from './heroes';
 import { mapTranslation, type Texts, type Translation } from './texts';

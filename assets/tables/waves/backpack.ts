@@ -1,5 +1,5 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { chapterNumbers } from '../shared/chapters';
+import { chapterNumbers } from '../facts/chapters';
 import { wave } from './wave';
 
 /** Hit points of the first chapter's waves. */

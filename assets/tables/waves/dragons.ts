@@ -8,8 +8,8 @@ import {
   dragonLevelOf,
   dragonsIn,
   FIRST_CHALLENGE,
-} from '../shared/chapters';
-import { DOWNWARD, type Livery, liveries } from '../shared/liveries';
+} from '../facts/chapters';
+import { DOWNWARD, type Livery, liveries } from '../facts/liveries';
 import { wave } from './wave';
 
 /** Hit points of a dragon's seventy sections, head to tail. */

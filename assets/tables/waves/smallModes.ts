@@ -1,7 +1,7 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
-import { miniLevels } from '../shared/miniLevels';
+import { miniLevels } from '../facts/miniLevels';
 import { tideWaves } from './tideDefend';
 import { type Wave, wave } from './wave';
 

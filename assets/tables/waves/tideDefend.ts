@@ -1,8 +1,8 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
-import { liveries } from '../shared/liveries';
-import { miniLevels } from '../shared/miniLevels';
+import { liveries } from '../facts/liveries';
+import { miniLevels } from '../facts/miniLevels';
 import { type Wave, wave } from './wave';
 
 /** Tide defence: gates improve the turret, barrels hold cards, walkers and dragons must not get through. */
