@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseSync } from 'vite';
 import { tables } from '../../assets/tables';
-import { isChinese, shownTexts } from '../../assets/tables/shared/shownTexts';
+import { isChinese, shownTexts } from '../../assets/tables/facts/shownTexts';
 
 export interface SourceText {
   text: string;
