@@ -24,7 +24,7 @@ export class RenderComponent extends Component {
 
   set white(amount: number) {
     if (amount === this._white) return;
-    this._white = amount;
+    this._white = Math.min(1, Math.max(0, amount));
     picture.version++;
   }
 

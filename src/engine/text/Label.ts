@@ -62,8 +62,9 @@ export class Label extends RenderComponent {
   private glyphScale = 1;
   private glyphWidth = 0;
   private textHeight = 0;
-  /** Width of the node that the lines were broken for. */
-  private wrapWidth = 0;
+  /** Size of the node that the text was laid out for. */
+  private roomWidth = 0;
+  private roomHeight = 0;
 
   @field(String)
   get string(): string {
@@ -110,14 +111,19 @@ export class Label extends RenderComponent {
     arranging.measureSoon(this);
   }
 
-  /** Lines are broken for one width. */
+  /** Lines are broken for one width, letters shrink for one height, too. */
   override reshaped(): void {
-    if (this.overflow !== Overflow.NONE && this.node.width !== this.wrapWidth) this.changed();
+    const { node, overflow } = this;
+    if (overflow === Overflow.NONE) return;
+    const needsOtherSize = overflow === Overflow.SHRINK && node.height !== this.roomHeight;
+    if (needsOtherSize || node.width !== this.roomWidth) this.changed();
   }
 
   measure(): void {
     this.isWaiting = false;
     if (!this.node.isValid) return;
+    this.roomWidth = this.node.width;
+    this.roomHeight = this.node.height;
     // One instance may have its own `string`, which then says what is shown.
     const text = this.string;
     this.glyphCount = this.digits ? spell(text, this.glyphs, this) : 0;
@@ -140,7 +146,6 @@ export class Label extends RenderComponent {
 
   private layOut(text: string): void {
     const { node, overflow } = this;
-    this.wrapWidth = node.width;
     let lines = this.linesAt(this.fontSize, text);
     if (overflow === Overflow.SHRINK) {
       for (let size = this.fontSize - 1; size >= SMALLEST_FONT && !this.fits(lines); size--) {
@@ -166,7 +171,7 @@ export class Label extends RenderComponent {
       // Tinting would colour the outline too.
       style.color = this.picture.letterColor;
     }
-    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.wrapWidth);
+    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.roomWidth);
   }
 
   private fits(lines: readonly Line[]): boolean {

@@ -59,10 +59,9 @@ export class Button extends Component {
 
   set zoom(factor: number) {
     const target = this.target ?? this.node;
-    if (this.zoomFactor === 1) {
-      this.restScaleX = target.scaleX;
-      this.restScaleY = target.scaleY;
-    }
+    // Another tween may scale it at the same time.
+    if (target.scaleX !== this.restScaleX * this.zoomFactor) this.restScaleX = target.scaleX;
+    if (target.scaleY !== this.restScaleY * this.zoomFactor) this.restScaleY = target.scaleY;
     this.zoomFactor = factor;
     target.scaleX = this.restScaleX * factor;
     target.scaleY = this.restScaleY * factor;

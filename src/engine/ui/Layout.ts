@@ -56,9 +56,11 @@ export class Layout extends Component implements Arranged {
     arranging.removeLayout(this);
   }
 
-  /** At once, instead of before the next drawing. */
+  /** At once, instead of before the next drawing, with all texts and layouts below it. */
   updateLayout(): void {
-    this.arrange();
+    arranging.measureTexts();
+    const layouts = this.node.getComponentsInChildren(Layout);
+    for (const layout of layouts.reverse()) if (layout.enabled || layout === this) layout.arrange();
   }
 
   arrange(): boolean {

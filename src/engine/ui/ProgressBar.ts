@@ -16,7 +16,7 @@ export enum ProgressMode {
 @component('ProgressBar')
 export class ProgressBar extends Component {
   @shownField(Number) progress = 1;
-  @field(Sprite) barSprite: Sprite | null = null;
+  @shownField(Sprite) barSprite: Sprite | null = null;
   /** Length of the full bar; 0 = as long as its node was designed. */
   @field(Number) totalLength = 0;
   @shownField(ProgressMode) mode = ProgressMode.HORIZONTAL;
@@ -26,10 +26,6 @@ export class ProgressBar extends Component {
   private isReady = false;
 
   override onLoad(): void {
-    const bar = this.barSprite?.node;
-    if (bar && !this.totalLength) {
-      this.totalLength = this.mode === ProgressMode.VERTICAL ? bar.height : bar.width;
-    }
     this.isReady = true;
     this.changed();
   }
@@ -37,6 +33,7 @@ export class ProgressBar extends Component {
   changed(): void {
     const { barSprite: bar, reverse } = this;
     if (!bar || !this.isReady) return;
+    this.totalLength ||= this.mode === ProgressMode.VERTICAL ? bar.node.height : bar.node.width;
     const part = Math.min(1, Math.max(0, this.progress || 0));
     if (this.mode === ProgressMode.FILLED) {
       bar.type = SpriteType.FILLED;

@@ -45,6 +45,7 @@ export class ScrollView extends Component {
     this.listen(false);
     this.finger = null;
     this.isDragging = false;
+    this.wasMoving = false;
     this.stopAutoScroll();
   }
 

@@ -21,14 +21,17 @@ export class Toggle extends Button {
   }
 
   set isChecked(on: boolean) {
+    const { container } = this;
+    if (!on && this.checked && container?.needs(this)) return;
     this.checked = on;
     this.showMark();
-    if (on) this.container?.uncheckOthers(this);
+    if (on) container?.uncheckOthers(this);
   }
 
   override onLoad(): void {
     super.onLoad();
     this.showMark();
+    this.container?.checkOne();
   }
 
   check(): void {

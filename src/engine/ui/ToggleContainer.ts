@@ -12,13 +12,23 @@ export class ToggleContainer extends Component {
   @field([EventHandler]) checkEvents: EventHandler[] = [];
 
   get toggleItems(): Toggle[] {
-    return this.node.getComponentsInChildren(Toggle);
+    return this.node.getComponentsInChildren(Toggle).filter(({ node }) => !node.isLeaving);
   }
 
   override onLoad(): void {
+    this.checkOne();
+  }
+
+  /** Toggles come one by one, and a copy of the checked one is checked, too. */
+  checkOne(): void {
     const { toggleItems } = this;
     const checked = toggleItems.find((toggle) => toggle.isChecked) ?? toggleItems[0];
     if (checked && (checked.isChecked || !this.allowSwitchOff)) checked.check();
+  }
+
+  /** Whether nothing would be checked without this one. */
+  needs(checked: Toggle): boolean {
+    return !this.allowSwitchOff && !this.toggleItems.some((toggle) => toggle !== checked && toggle.isChecked);
   }
 
   uncheckOthers(checked: Toggle): void {

@@ -22,6 +22,14 @@ export class Widget extends Component implements Arranged {
   private parentHeight = 0;
   private width = 0;
   private height = 0;
+  /** As it was designed: a node that grows or shrinks for a moment keeps its place and size. */
+  private scaleX = 1;
+  private scaleY = 1;
+
+  override onLoad(): void {
+    this.scaleX = Math.abs(this.node.scaleX) || 1;
+    this.scaleY = Math.abs(this.node.scaleY) || 1;
+  }
 
   override onEnable(): void {
     this.changed();
@@ -65,13 +73,9 @@ export class Widget extends Component implements Arranged {
   }
 
   private align(parent: Node): void {
-    const { node, left, right, top, bottom } = this;
-    const scaleX = Math.abs(node.scaleX);
-    const scaleY = Math.abs(node.scaleY);
-    if (left !== undefined && right !== undefined) node.width = (parent.width - left - right) / (scaleX || 1);
-    if (top !== undefined && bottom !== undefined) {
-      node.height = (parent.height - top - bottom) / (scaleY || 1);
-    }
+    const { node, left, right, top, bottom, scaleX, scaleY } = this;
+    if (left !== undefined && right !== undefined) node.width = (parent.width - left - right) / scaleX;
+    if (top !== undefined && bottom !== undefined) node.height = (parent.height - top - bottom) / scaleY;
     const x = placeOf(node.width * scaleX, node.anchorX, parent.width, left, right, this.horizontalCenter);
     const y = placeOf(node.height * scaleY, node.anchorY, parent.height, bottom, top, this.verticalCenter);
     if (x !== undefined) node.x = x - parent.anchorX * parent.width;

@@ -27,6 +27,7 @@ export const arranging = {
   measureSoon(text: Measured): void {
     texts[waiting++] = text;
   },
+  measureTexts,
   addLayout: (layout: Arranged) => void layouts.push(layout),
   addWidget: (widget: Arranged) => void widgets.push(widget),
   removeLayout: (layout: Arranged) => remove(layouts, layout),

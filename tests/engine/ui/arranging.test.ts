@@ -1,5 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Label, Layout, LayoutAxis, LayoutType, type Node, Overflow, ResizeMode, Widget } from '#engine';
+import {
+  director,
+  Label,
+  Layout,
+  LayoutAxis,
+  LayoutType,
+  type Node,
+  Overflow,
+  ResizeMode,
+  Widget,
+} from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { box } from './scenery';
 
@@ -85,6 +95,16 @@ describe('a layout', () => {
     expect(made.node.children[1].x).toBe(-80);
   });
 
+  it('counts new texts and the layouts below it when asked at once', () => {
+    const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER };
+    const outer = box(10, 60).addComponent(Layout).setAttribute(fields);
+    const inner = box(10, 60, { parent: outer.node });
+    inner.addComponent(Layout).setAttribute(fields);
+    box(0, 0, { parent: inner }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
+    outer.updateLayout();
+    expect([outer.node.width, inner.width]).toEqual([40, 40]);
+  });
+
   it('holds its children while it is enabled, and lets go of them then', async () => {
     const made = layout({ type: LayoutType.HORIZONTAL });
     await stage.frame();
@@ -122,6 +142,18 @@ describe('a widget', () => {
     parent.width = 300;
     await stage.frame();
     expect(node.x).toBe(-125);
+  });
+
+  it('lays out a node that is just growing as if it had its full size', async () => {
+    const parent = box(200, 100, { parent: null });
+    const popup = box(10, 10, { parent });
+    const corner = box(40, 40, { parent });
+    popup.addComponent(Widget).setAttribute({ left: 0, right: 0 });
+    corner.addComponent(Widget).right = 0;
+    parent.parent = director.scene;
+    popup.scale = corner.scale = 0.1;
+    await stage.frame();
+    expect([popup.width, corner.x]).toEqual([200, 80]);
   });
 
   it('has its ancestors aligned first when asked at once', () => {

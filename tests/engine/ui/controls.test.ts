@@ -15,6 +15,7 @@ import {
   Sprite,
   Toggle,
   ToggleContainer,
+  tween,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { box } from './scenery';
@@ -100,6 +101,16 @@ describe('a button', () => {
     expect(sprite.grey).toBe(0);
   });
 
+  it('comes back to the size that another tween gives it meanwhile', async () => {
+    const { node } = button;
+    node.scale = 0.2;
+    tween(node).to(0.3, { scale: 1 }).start();
+    await stage.seconds(0.1);
+    await stage.tap(node);
+    await stage.seconds(0.5);
+    expect([notes.length, node.scale]).toEqual([3, 1]);
+  });
+
   it('is at rest at once when it is switched off', async () => {
     stage.touchStart(375, 667);
     await stage.seconds(0.15);
@@ -133,6 +144,13 @@ describe('toggles in a container', () => {
     root.active = false;
     toggles[0].isChecked = true;
     expect(marks(), 'in a view that is not shown yet').toEqual([true, false, false]);
+  });
+
+  it('stay so when code unchecks the last one, or adds copies of it', () => {
+    toggles[0].isChecked = false;
+    root.findOrAddChild(3);
+    const all = root.getComponent(ToggleContainer)!.toggleItems;
+    expect(all.map((toggle) => toggle.isChecked)).toEqual([true, false, false, false]);
   });
 });
 
@@ -235,6 +253,12 @@ describe('a progress bar', () => {
     expect([bar.x - bar.anchorX * bar.width, bar.width]).toEqual(expected);
     progress.progress = 2;
     expect(bar.width).toBe(200);
+  });
+
+  it('may get its bar while it is shown', () => {
+    const barSprite = box(200, 20, { parent: root }).addComponent(Sprite);
+    box(200, 20, { parent: root }).addComponent(ProgressBar).setAttribute({ progress: 0.25, barSprite });
+    expect(barSprite.node.width).toBe(50);
   });
 });
 

@@ -120,10 +120,13 @@ describe('a skeleton', () => {
 
   it('tells nothing more of what a listener has taken away', async () => {
     skeleton.skeletonData = data;
-    skeleton.setEventListener((_entry, event) => event === 'half' && skeleton.reset(data));
+    skeleton.setEventListener((_entry, event) => {
+      notes.push(event);
+      skeleton.reset(data);
+    });
     skeleton.setAnimation(0, 'in', true);
     await stage.frame(2.5);
-    expect([skeleton.animation, notes]).toEqual(['', []]);
+    expect([skeleton.animation, notes]).toEqual(['', ['begin']]);
   });
 
   it('lets a listener start something else', async () => {

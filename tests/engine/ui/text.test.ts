@@ -37,6 +37,18 @@ describe('a label', () => {
     expect([node.width, node.height]).toEqual([width, lines * 24]);
   });
 
+  it('shrinks its letters anew for another height', async () => {
+    const fields = { string: '一二三四', fontSize: 40, lineHeight: 50, overflow: Overflow.SHRINK };
+    const { node } = label(200, fields);
+    node.height = 50;
+    await stage.frame();
+    const heightOfText = () => drawnBy(node)[0].at[3] - drawnBy(node)[0].at[1];
+    const before = heightOfText();
+    node.height = 25;
+    await stage.frame();
+    expect(heightOfText()).toBe(before / 2);
+  });
+
   it('keeps any value as text and passes each through the language hook', () => {
     const { onSetText } = Label;
     Label.onSetText = (_label, text) => (text === '你好' ? 'Hello' : text);

@@ -115,6 +115,8 @@ export class Track {
     const { heard } = entry;
     entry.heard = entry.time;
     for (const [time, name] of events) {
+      // A listener may have taken it away.
+      if (this.current !== entry) return;
       if (time > heard && time <= entry.time) this.listener.onEvent(entry, name);
     }
   }
