@@ -6,10 +6,8 @@ import { VoManager } from './VoManager';
 const pending = new Set<PendingSave>();
 let isHidden = false;
 
-/** A player whose record is not loaded, or was wiped, has nothing to keep. */
 function writeAll(): void {
-  const { isGetData, cloudPush } = VoManager.instance;
-  if (!isGetData) return;
+  const { cloudPush } = VoManager.instance;
   for (const save of pending) if (save !== cloudPush) save.flush();
   // Last, and once: it sends what the others have written.
   cloudPush.flush();
@@ -60,6 +58,8 @@ export class PendingSave {
 
   private finish(): void {
     pending.delete(this);
+    // A player whose record is not loaded, or was wiped, has nothing to keep.
+    if (!VoManager.instance.isGetData) return;
     try {
       this.write();
     } catch (error) {

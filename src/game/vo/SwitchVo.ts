@@ -1,6 +1,6 @@
 import { log } from '#engine';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { fits, takeFields } from './kinds';
+import { fits, isFields, takeFields } from './kinds';
 import { lobby } from './lobby';
 import { gemBonuses, gridBonuses, testerRages, weightedSteps } from './switchTables';
 
@@ -28,6 +28,9 @@ const REDEEM_CODE: RedeemCode = {
   endTime: 0,
 };
 
+/** The back office's share, and how many a day may stand in for a video. */
+const SHARE = { id: 2682, num: 1 };
+
 /** Switches and tuning values; the back office may replace each of them at login. Chances in % may be fractions. */
 export class SwitchVo {
   /** The test panel. */
@@ -47,8 +50,8 @@ export class SwitchVo {
   weather = [1, 10, 5];
   /** Pairs of weather and weight. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
-  /** By share scene: the share, and how many a day may stand in for a video. */
-  shareCfg: Record<number, { id: number; num: number }> = { 1001: { id: 2682, num: 1 } };
+  /** By share scene. */
+  shareCfg: Record<number, typeof SHARE> = { 1001: { ...SHARE } };
   minigameSwitch = 1;
   /** Codes come from the back office only. */
   redeemCode: RedeemCode[] = [];
@@ -248,9 +251,12 @@ export class SwitchVo {
   /** Takes what the back office names and what is of the same kind as before. */
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
-    takeFields(this, remote, (value, current) =>
-      fits(value, current === this.redeemCode ? [REDEEM_CODE] : current),
-    );
+    takeFields(this, remote, (value, current) => {
+      if (current === this.redeemCode) return fits(value, [REDEEM_CODE]);
+      // Its names are free, so every entry is held against the known one.
+      if (current === this.shareCfg) return isFields(value) && fits(Object.values(value), [SHARE]);
+      return fits(value, current);
+    });
     if (this.GM) lobby.openTestPanel();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;

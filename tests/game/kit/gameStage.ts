@@ -30,6 +30,7 @@ export async function gameStage(language = 'zh', options: StageOptions = {}): Pr
   initlang('mokw');
   LanguageFun.init(language);
   UILauncher();
+  Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
   UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
   return stage;

@@ -55,6 +55,16 @@ it('adds to what is there and spends only what there is', async () => {
   ]);
 });
 
+it('counts apart from the goods that it was given', () => {
+  const gift = { type: GoodsType.Money, id: Coin, num: 5 };
+  const bag = new KnapsackVo.Mgr(false, 'gifts');
+  for (let day = 0; day < 3; day++) bag.add(gift);
+  expect([bag.has(Coin), gift.num]).toEqual([15, 5]);
+  bag.set(gift);
+  bag.addGoods(Coin);
+  expect([bag.has(Coin), gift.num]).toEqual([6, 5]);
+});
+
 it('keeps the whole-number keys in front', () => {
   const bag = new KnapsackVo.Mgr(false, 'order');
   bag.addGoods(11);
@@ -105,6 +115,8 @@ it('stays away once the player was wiped', () => {
   StorageManager.instance.clear();
   Time.update(2);
   VoManager.instance.isGetData = false;
+  bag.addGoods(Coin, 1);
+  Time.update(2);
   bag.addGoods(Coin, 1);
   system.emit('hide');
   system.emit('show');

@@ -77,7 +77,7 @@ describe('draws', () => {
     expect(GameUtil.getRandomListDiffArray(1, 6).every((value, i) => value !== i + 1)).toBe(true);
     const table = [
       [7, 8, 9],
-      [3, 0, 1],
+      [3, -1, 1],
     ];
     expect(GameUtil.getRandomByWeightInArray(table, 5).sort()).toEqual([7, 9]);
     const rows = GameUtil.getRandomByWeightInList(

@@ -6,6 +6,7 @@ import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
 import { Level } from '#game/vo/Level';
 import { lobby } from '#game/vo/lobby';
+import { VoManager } from '#game/vo/VoManager';
 
 const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagModeLvRow> => ({
   lvid,
@@ -22,6 +23,7 @@ const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map(
 let stage: Stage;
 beforeEach(() => {
   stage = Stage.create();
+  VoManager.instance.isGetData = true;
   Cfg.BagModeLv.initByMap(Object.fromEntries(ROWS.map((each) => [each.lvid, each])) as never);
 });
 afterEach(() => {

@@ -4,7 +4,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
 import { NotifyID } from '#game/NotifyID';
+import { GameUtil } from '#game/util/GameUtil';
 import { RecordVo } from '#game/vo/RecordVo';
+import { VoManager } from '#game/vo/VoManager';
 
 const KEY = 'MOKW-Record-Shop';
 
@@ -24,6 +26,7 @@ const stored = () => StorageManager.instance.getObject<ShopData>(KEY);
 let stage: Stage;
 beforeEach(() => {
   stage = Stage.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  VoManager.instance.isGetData = true;
 });
 afterEach(() => {
   Time.reset();
@@ -59,6 +62,9 @@ it('notices a change at any depth, also in what came later', () => {
   vo.orders = vo.orders.filter(({ id }) => id === 7);
   expect(vo.orders.indexOf(order)).toBe(0);
   expect(vo.orders.delete(vo.orders[0]!)).toBe(true);
+  vo.orders.push({ id: 9 }, order);
+  GameUtil.deleteArrItem(vo.orders, order);
+  expect(vo.orders).toEqual([{ id: 9 }]);
 });
 
 it('writes a burst of changes once', () => {
@@ -78,6 +84,16 @@ it('writes nothing by itself when it need not', () => {
   record.SetVal({ level: 10 }, true);
   Time.update(1);
   expect(stored()!.level).toBe(10);
+});
+
+it('does not come back after it was cleaned away', () => {
+  const fight = make({ isAutoSave: false });
+  fight.SaveData();
+  Time.update(1);
+  fight.SaveData();
+  fight.CleanData();
+  Time.update(1);
+  expect(stored()).toBeNull();
 });
 
 it('takes the default for what is missing or broken and keeps the rest', () => {

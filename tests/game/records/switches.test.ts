@@ -46,6 +46,7 @@ it('takes what it knows and leaves the rest', () => {
 it.each([
   ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
   ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
+  ['a share that is none', { shareCfg: { 1002: null } }],
   ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
   ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
   ['nothing', null],

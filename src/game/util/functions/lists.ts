@@ -14,18 +14,21 @@ function copyWith<T>(value: T, copies: Map<unknown, unknown>): T {
   return copy;
 }
 
-/** Removes the first element that the test finds. */
-function deleteFirst<T>(list: T[], test: (element: T) => boolean): void {
-  const place = list.findIndex(test);
+/** A place below 0 is none. */
+function deleteAt(list: unknown[], place: number): void {
   if (place >= 0) list.splice(place, 1);
 }
 
-export const deleteArrItem = <T>(list: T[], item: T): void => deleteFirst(list, (each) => each === item);
+/** Removes the first occurrence. */
+export const deleteArrItem = <T>(list: T[], item: T): void => deleteAt(list, list.indexOf(item));
 
 /** Removes the first element that has all these fields; "1" and 1 count as the same. */
 export const deleteArrItemFromAtr = <T extends object>(list: T[], fields: Partial<T>): void =>
-  deleteFirst(list, (each) =>
-    Object.entries(fields).every(([name, value]) => String(each[name as keyof T]) === String(value)),
+  deleteAt(
+    list,
+    list.findIndex((each) =>
+      Object.entries(fields).every(([name, value]) => String(each[name as keyof T]) === String(value)),
+    ),
   );
 
 export const hasIntersection = <T>(a: readonly T[], b: readonly T[]): boolean =>

@@ -82,7 +82,8 @@ export const getRandomByWeightInList = <T>(
 /** Up to n different values of [values, weights]; a value's weight says how often it lies in the pot. */
 export function getRandomByWeightInArray(table: readonly (readonly number[])[], n: number): number[] {
   const [values = [], weights = []] = table;
-  const pot = values.flatMap((value, i) => Array<number>(Math.ceil(weights[i] ?? 0)).fill(value));
+  const copies = (i: number) => Math.max(0, Math.ceil(weights[i] ?? 0));
+  const pot = values.flatMap((value, i) => Array<number>(copies(i)).fill(value));
   return getRandomNumbersFromArray(pot, n);
 }
 

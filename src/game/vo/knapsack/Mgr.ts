@@ -72,18 +72,19 @@ export class Mgr<T extends Goods = Goods> {
     return this.getItem(key)?.num ?? 0;
   }
 
-  /** Adds to the entry of the same id, which keeps everything but its count; without one, the goods become it. */
+  /** Adds to the entry of the same id, which keeps everything but its count; without one, a copy of the goods is it. */
   add(goods: T, notify = true): void {
     if (!this.isAmount(goods.num, goods.id)) return;
     const entry = this.entry(goods.id);
     if (entry) entry.num += goods.num;
-    else this.list[goods.id] = goods;
+    else this.list[goods.id] = { ...goods };
     this.changed(goods.id, notify);
   }
 
-  /** Puts the goods in the place of any entry of their id. */
+  /** Puts a copy of the goods in the place of any entry of their id. */
   set(goods: T): void {
-    this.list[goods.id] = goods;
+    if (!this.isAmount(goods.num, goods.id)) return;
+    this.list[goods.id] = { ...goods };
     this.changed(goods.id);
   }
 

@@ -71,7 +71,9 @@ export class Mgr<T extends Data = Data> {
     return ReadData<T>(this.name);
   }
 
+  /** Forgets what is stored, and what still waits to be: an ended fight must not come back. */
   CleanData(): void {
+    this.pendingSave.cancel();
     CleanData(this.name);
   }
 
