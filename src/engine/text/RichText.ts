@@ -115,10 +115,11 @@ export class RichText extends RenderComponent {
     for (const image of this.images) {
       const frame = image.run.image!;
       const { u0, v0, u1, v1, size, trim } = frame;
-      const x = left + image.left + trim.x;
-      const y = top - image.middle - size.height / 2 + trim.y;
-      const right = x + trim.width;
-      const upper = y + trim.height;
+      const scale = image.run.width / size.width;
+      const x = left + image.left + trim.x * scale;
+      const y = top - image.middle + (trim.y - size.height / 2) * scale;
+      const right = x + trim.width * scale;
+      const upper = y + trim.height * scale;
       painter.rect(frame.texture, u0, v0, u1, v1, matrix, x, y, right, upper, tint, white, grey);
     }
   }

@@ -24,17 +24,17 @@ export interface Line {
 
 /** Scripts that may break between any two characters. */
 const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
-/** Blanks, one wide character, or a word. */
-const UNITS = new RegExp(`\\s+|[${WIDE}]|[^\\s${WIDE}]+`, 'gu');
-/** Punctuation never opens a line: it hangs over the edge instead. */
-const HANGS = /^[，。！？、；：）》」』】”’…,.!?;:)\]%]+$/;
+/** Blanks, or one wide character or a word with the brackets that open before it. */
+const UNITS = new RegExp(`\\s+|[（《「『【“‘]*(?:[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
+/** Punctuation never opens a line: what stands before it comes along. */
+const FOLLOWS = /^[，。！？、；：）》」』】”’…,.!?;:)\]%]+$/;
 
 /** Breaks styled text into lines at most `maxWidth` wide; 0 breaks only where the text says so. */
 export function breakLines(spans: readonly Span[], maxWidth: number): Line[] {
   const breaker = new LineBreaker(maxWidth);
   for (const span of spans) {
     if (span.image) {
-      breaker.place('', span.image.size.width, span);
+      breaker.place('', widthOfImage(span.image, span.style), span);
       continue;
     }
     span.text.split(/\r?\n/).forEach((piece, index) => {
@@ -82,14 +82,37 @@ class LineBreaker {
   /** `unit` = the text without the blank that a new line would drop. */
   place(text: string, width: number, span: Span, unit = text): void {
     const { line, maxWidth } = this;
-    if (maxWidth === 0 || line.width + width <= maxWidth || (line.width > 0 && HANGS.test(unit))) {
+    if (maxWidth === 0 || line.width + width <= maxWidth) {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.openLine();
+    if (line.width > 0) this.wrapLine(FOLLOWS.test(text));
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
+  }
+
+  /** `takesLast`: the last character or word moves to the new line, unless it is all there is. */
+  private wrapLine(takesLast: boolean): void {
+    const { line } = this;
+    const last = line.runs.at(-1)!;
+    const units = last.text.match(UNITS) ?? [];
+    let kept = units.length;
+    if (takesLast) while (kept > 0 && FOLLOWS.test(units[--kept]!));
+    const moved = kept > 0 || line.runs.length > 1 ? units.slice(kept).join('') : '';
+    this.cut(last, moved);
+    this.cut(last, /\s*$/.exec(last.text)![0]);
+    this.openLine();
+    if (moved) this.append(moved, host.measureText(moved, last.style), last);
+  }
+
+  /** Takes the end of the line's last run away. */
+  private cut(last: Run, end: string): void {
+    if (!end) return;
+    const width = host.measureText(end, last.style);
+    last.text = last.text.slice(0, -end.length);
+    last.width -= width;
+    this.line.width -= width;
   }
 
   append(text: string, width: number, span: Span): void {
@@ -116,6 +139,11 @@ class LineBreaker {
       this.append(character, width, span);
     }
   }
+}
+
+/** Pictures are never higher than their line. */
+function widthOfImage({ size }: SpriteFrame, { lineHeight }: TextStyle): number {
+  return size.width * Math.min(1, lineHeight / size.height);
 }
 
 export function widthOf(lines: readonly Line[]): number {

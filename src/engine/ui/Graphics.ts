@@ -21,7 +21,7 @@ interface Shape {
 }
 
 const CIRCLE_POINTS = 48;
-/** Sharp corners of a line reach at most this many line widths out. */
+/** Corners of a line that would reach out more than this many line widths are cut off. */
 const LONGEST_MITER = 3;
 
 /** Draws lines and shapes from commands. A path can be filled and stroked; the next command begins a new one. */
@@ -126,6 +126,9 @@ function strokeOf({ points, isClosed }: Path, width: number): { points: number[]
   const count = points.length / 2;
   const band: number[] = [];
   const indexes: number[] = [];
+  const putPair = (i: number, x: number, y: number) => {
+    band.push(points[i * 2] + x, points[i * 2 + 1] + y, points[i * 2] - x, points[i * 2 + 1] - y);
+  };
   for (let i = 0; i < count; i++) {
     const before = i > 0 ? i - 1 : isClosed ? count - 1 : i;
     const after = i < count - 1 ? i + 1 : isClosed ? 0 : i;
@@ -134,10 +137,14 @@ function strokeOf({ points, isClosed }: Path, width: number): { points: number[]
     if (!into || !out) continue;
     const x = into.x + out.x;
     const y = into.y + out.y;
-    const half = width / 2 / Math.max(x * into.x + y * into.y, 1 / LONGEST_MITER);
-    const at = i * 2;
-    band.push(points[at] + x * half, points[at + 1] + y * half);
-    band.push(points[at] - x * half, points[at + 1] - y * half);
+    const half = width / 2;
+    const reach = half / (x * into.x + y * into.y);
+    if (Math.hypot(x, y) * reach <= LONGEST_MITER * width) {
+      putPair(i, x * reach, y * reach);
+    } else {
+      putPair(i, into.x * half, into.y * half);
+      putPair(i, out.x * half, out.y * half);
+    }
   }
   const pairs = band.length / 4;
   for (let i = 0; i < (isClosed ? pairs : pairs - 1); i++) {

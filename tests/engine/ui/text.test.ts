@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import type { TextStyle } from '../../../src/engine/core/host';
+import { breakLines } from '../../../src/engine/text/lines';
 import { parseMarkup } from '../../../src/engine/text/markup';
 import { box, drawnBy } from './scenery';
 
@@ -107,6 +108,28 @@ describe('a rich text', () => {
     [RichText.escape('<b>&lt;'), '<b>&lt;'],
   ])('reads %j', (markup, spans) => {
     expect(read(markup)).toBe(spans);
+  });
+
+  it.each([
+    ['一二三！！四', ['一二', '三！！', '四']],
+    ['一二<b>三</b>，四', ['一二', '三，四']],
+    ['一二《三四', ['一二', '《三四']],
+    ['<b>one </b>four', ['one', 'four']],
+  ])('never lets a line of %j reach out, open with a comma or end in a blank', (markup, expected) => {
+    const lines = breakLines(parseMarkup(markup, base), 60);
+    expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
+    for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
+  });
+
+  it('makes pictures as high as their line', () => {
+    const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
+    rich.imageAtlas = { getSpriteFrame: () => new SpriteFrame(new Texture({ width: 96, height: 48 })) };
+    rich.text = "<img src='coin'/>3";
+    expect([rich.node.width, rich.node.height, drawnBy(rich.node)[1].at]).toEqual([
+      58,
+      24,
+      [-29, -12, 19, 12],
+    ]);
   });
 
   it('is laid out at once when its text is set, and again for a new width', () => {
