@@ -2,6 +2,7 @@ import type { Prefab } from '../assets/dataAssets';
 import { system } from './events';
 import { frameHooks } from './frameHooks';
 import { groups, startMatrix } from './groups';
+import { host } from './host';
 import { instantiate } from './instantiate';
 import { log } from './log';
 import { Node } from './node';
@@ -173,8 +174,10 @@ export const director = {
     isPaused = false;
   },
 
-  /** A page is closed by its player. */
-  end(): void {},
+  /** A page can't close itself, so the game ends by starting anew. */
+  end(): void {
+    host.reload();
+  },
 };
 
 /** Whether a next-turn call or a timer with an end is left. */

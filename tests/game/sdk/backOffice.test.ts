@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
+import { HttpClient } from '#game/framework/network/HttpClient';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
@@ -67,6 +68,7 @@ describe('requests', () => {
     stage.end();
     stage = Stage.create({ http: async () => answer });
     await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(failure);
+    await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(failure);
   });
 
   it('rejects when nothing came back, and without an address at once', async () => {

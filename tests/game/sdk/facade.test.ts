@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { system } from '#engine';
+import { host, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -144,9 +144,11 @@ describe('the browser', () => {
   });
 
   it('ends when the player leaves', () => {
-    const host = startOn(EPlatform.WEB_DEV);
-    expect(host).toBeInstanceOf(adapters.WebDev);
-    expect(host).not.toBeInstanceOf(TestHost);
-    expect(system.has('exit_game')).toBe(true);
+    const adapter = startOn(EPlatform.WEB_DEV);
+    expect(adapter).toBeInstanceOf(adapters.WebDev);
+    expect(adapter).not.toBeInstanceOf(TestHost);
+    const reload = vi.spyOn(host, 'reload');
+    system.emit('exit_game');
+    expect(reload).toHaveBeenCalled();
   });
 });

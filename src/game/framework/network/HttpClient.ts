@@ -40,14 +40,16 @@ export class HttpClient {
     type: AnswerType,
     silence: string,
   ): Promise<unknown> {
-    let answer: { status: number; text: string };
-    try {
-      answer = await host.http({ ...request, timeout: TIMEOUT_MS });
-    } catch (data) {
+    const { status, text } = await host.http({ ...request, timeout: TIMEOUT_MS }).catch((data) => {
       throw { code: -1, msg: silence, data } satisfies HttpFailure;
+    });
+    const failure: HttpFailure = { code: status, msg: text, data: {} };
+    if (status !== 200) throw failure;
+    if (type === 'text') return text;
+    try {
+      return JSON.parse(text);
+    } catch {
+      throw failure;
     }
-    if (answer.status !== 200)
-      throw { code: answer.status, msg: answer.text, data: {} } satisfies HttpFailure;
-    return type === 'json' ? JSON.parse(answer.text) : answer.text;
   }
 }

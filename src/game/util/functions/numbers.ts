@@ -26,11 +26,12 @@ export function changeNumStrToEn(n: number): string {
   return text;
 }
 
-/** Whole part in groups of three digits, and so many digits after the point. */
-export function splitThousands(n: number, decimals = 0): string {
+/** Whole part in groups of three digits, and so many digits after the point; null stands for 2. */
+export function splitThousands(n: number, decimals: number | null = 0): string {
   const [whole, fraction = ''] = String(n).split('.');
   const grouped = whole!.replace(/\B(?=(\d{3})+$)/g, ',');
-  return decimals ? `${grouped}.${(fraction || '0'.repeat(decimals)).slice(0, decimals)}` : grouped;
+  const places = decimals ?? 2;
+  return places ? `${grouped}.${(fraction || '0'.repeat(places)).slice(0, places)}` : grouped;
 }
 
 /** The last `width` characters, filled with zeros. */
