@@ -72,6 +72,23 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
+  it('show where the shared vector of their caller pointed when they were asked for', async () => {
+    const panel = UIManager.layerRoots(MVC.eUILayer.Panel);
+    const [here, elsewhere] = [100, -300].map((x) => {
+      const node = new Node();
+      node.x = x;
+      node.parent = panel;
+      return node;
+    });
+    void AlertManager.showNormalTips('a', { pos: here!.uiWordPos });
+    void AlertManager.showTipsText('b', { parent: panel, position: here!.uiWordPos });
+    expect(elsewhere!.uiWordPos.x).toBe(-300);
+    await stage.seconds(0.1);
+    expect([layer(MVC.eUILayer.Guide)[0]!.x, panel.children.at(-1)!.x]).toEqual([100, 100]);
+    await stage.seconds(2);
+    panel.destroyAllChildren();
+  });
+
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
     await stage.seconds(0.2);
@@ -157,10 +174,13 @@ describe('damage numbers', () => {
   it('jump out of the hit and stand still with the fight', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.enterWorld(world);
-    AlertManager.showHurtTips(12, { position: new Vec2(5, 6), color: Color.hex('#00ff00') });
+    const place = new Vec2(500, 6);
+    AlertManager.showHurtTips(12, { position: place, color: Color.hex('#00ff00') });
+    place.setVal(-500, 0);
     AlertManager.showHurtTips(1234, {}, true);
     await stage.idle();
     expect(texts(topUINode.children).sort()).toEqual(['12', 'p1234']);
+    expect(Math.max(...topUINode.children.map(({ x }) => x))).toBe(500);
 
     Tween.pauseByTag(GameSeting.TweenType.Game);
     const { scale } = topUINode.children[0]!;

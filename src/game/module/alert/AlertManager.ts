@@ -12,6 +12,7 @@ import type { CommonAlertParams } from './CommonAlert';
 import { DialogBox } from './DialogBox';
 import { type HurtTipOptions, showHurtNumber } from './hurtNumber';
 import { type ItemAlertParams, ItemAlertType, itemAlertKey } from './itemAlertMute';
+import { keepPlaces } from './keepPlaces';
 import { NormalTips } from './NormalTips';
 import type { SelectAlertParams } from './SelectAlert';
 import { TipPool } from './TipPool';
@@ -81,7 +82,8 @@ export class AlertManager {
   }
 
   /** A message that rises and fades. */
-  static async showNormalTips(text: string, options: NormalTipOptions = {}): Promise<void> {
+  static async showNormalTips(text: string, asked: NormalTipOptions = {}): Promise<void> {
+    const options = keepPlaces(asked);
     const pool = options.isgameUI ? AlertManager.gameTips : AlertManager.tips;
     const tip = await pool.take();
     if (!tip) return;
@@ -106,6 +108,7 @@ export class AlertManager {
     position: Point = Vec2.ZERO,
   ): Promise<void> {
     if (!AlertManager.canShow) return;
+    const { x, y } = position;
     const single: { tip?: Node } = {};
     AlertManager.single = single;
     const tip = await AlertManager.tips.take();
@@ -117,7 +120,7 @@ export class AlertManager {
     AlertManager.showTipIcon(tip);
     tip.getComponent(NormalTips)!.setText(text);
     tip.parent = isValid(parent) ? parent! : layer(MVC.eUILayer.Tips);
-    tip.position = position;
+    tip.setPosition(x, y);
     const flight = { rise, riseTime: time, appear: 0.4, hold: 0.5, leave: rise, leaveTime: time };
     fly(tip, flight, () => {
       AlertManager.tips.put(tip);
@@ -126,26 +129,27 @@ export class AlertManager {
   }
 
   /** A bubble that explains what was touched. */
-  static async showAlertDesc(text: string, position: Point = Vec2.ZERO): Promise<void> {
+  static async showAlertDesc(text: string, { x, y }: Point = Vec2.ZERO): Promise<void> {
     const tip = await AlertManager.descriptions.take();
     if (!tip) return;
     const { label } = tip.getComponent(NormalTips)!.setText(text);
     label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
     label.node.width = DESCRIPTION_WIDTH;
     tip.setAttribute({ group: 'UI', parent: layer(MVC.eUILayer.Guide) });
-    tip.position = new Vec2(position.x * 0.8, position.y);
+    tip.setPosition(x * 0.8, y);
     const flight = { rise: 30, riseTime: 0.3, appear: 0.4, hold: 0.6, leave: 50, leaveTime: 0.3 };
     fly(tip, flight, () => AlertManager.descriptions.put(tip));
   }
 
   /** A damage or heal number over a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showHurtNumber(value, options, isCrit);
+    if (SettingModel.instance.toggle.hurtTips) showHurtNumber(value, keepPlaces(options), isCrit);
   }
 
   /** What a fighter says. */
-  static showDialogBox(text: string | number, options: HurtTipOptions = {}): void {
+  static showDialogBox(text: string | number, asked: HurtTipOptions = {}): void {
     if (!SettingModel.instance.toggle.hurtTips) return;
+    const options = keepPlaces(asked);
     const item = NodePool.spawn('ui/common/DialogBox');
     item?.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
@@ -157,10 +161,8 @@ export class AlertManager {
   }
 
   /** A short word that pops out of a fighter ("格挡!"). */
-  static async showTipsText(
-    text: string,
-    attributes: { parent: Node; [name: string]: unknown },
-  ): Promise<void> {
+  static async showTipsText(text: string, asked: { parent: Node; [name: string]: unknown }): Promise<void> {
+    const attributes = keepPlaces(asked);
     const pool = AlertManager.poppingTexts;
     const node = await pool.take();
     if (!node) return;
