@@ -1,4 +1,4 @@
-import { Layout, LayoutType, Mask, ResizeMode, ScrollView } from '#engine';
+import { Layout, LayoutType, Mask, ResizeMode, ScrollView, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { GRID_TYPE } from '#game/component/gridview/GRID_TYPE';
@@ -41,6 +41,7 @@ export function Scroll({ sideways = false, parts, children, size = [560, 600], .
       <ScrollView horizontal={sideways} vertical={!sideways} />
       {parts}
       <node name="view" size={size} anchor={[0, 1]} x={-width / 2} y={height / 2}>
+        <Widget left={0} right={0} top={0} bottom={0} />
         <Mask />
         <node name="content" size={size} anchor={[0, 1]}>
           {children}

@@ -115,11 +115,29 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect(content.childrenCount).toBe(15);
   });
 
+  it('fills a window that grows under it', async () => {
+    for (const part of [node, view]) part.height = 1400;
+    await stage.seconds(0.8);
+    expect(shown()).toEqual(range(900, 920));
+    for (const part of [node, view]) part.height = 800;
+  });
+
   it('starts from the top with a shorter list, and shows no cells without one', async () => {
     grid.loadData([7, 8]);
+    expect(shown()).toContain(7);
     await stage.seconds(0.2);
     expect(shown()).toEqual([7, 8]);
     grid.loadData([]);
     expect([shown(), content.height]).toEqual([[], 0]);
+  });
+
+  it('scrolls to a cell, sideways too', async () => {
+    for (const type of [GRID_TYPE.GRID_VERTICAL, GRID_TYPE.GRID_HORIZONTAL]) {
+      grid.grid_view_type = type;
+      grid.loadData(list, true);
+      grid.scrollToCell(300);
+      await stage.seconds(1);
+      expect(shown()[0]).toBe(300);
+    }
   });
 });

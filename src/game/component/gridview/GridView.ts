@@ -63,12 +63,14 @@ export class GridView<Entry = unknown> extends Component {
 
   loadData(list: Entry[] | null | undefined, reinit = false): void {
     this.init(reinit);
-    this._freshWorks.clear();
     const entries = list ?? [];
-    if (entries.length < this.data_list.length) this.moveToTop();
+    const isShorter = entries.length < this.data_list.length;
     this.data_list = entries;
     this.layout_obj.count = entries.length;
     this.layOutContent();
+    if (isShorter) this.moveToTop();
+    // What is still to be filled, by this move too, comes again.
+    this._freshWorks.clear();
     if (entries.length === 0) {
       this.hideRange(this.last_visible_range);
       this.last_visible_range = new MathSection();
@@ -86,18 +88,18 @@ export class GridView<Entry = unknown> extends Component {
     this.scrollview?.scrollToOffset(Vec2.ZERO);
   }
 
+  /** Until the cell is the first in view, or as near as the list allows. */
   scrollToCell(index: number): void {
-    const at = this.layout_obj.getPosByIndex(index);
-    const item = this.layout_obj.item_size;
-    if (this.isVertical) {
-      this.scrollview.scrollToOffset(new Vec2(0, -at.y - item.y / 2), 0.1);
-    } else {
-      const along = at.x / this.key_count + item.x / 2;
-      const furthest = this.scrollview.getMaxScrollOffset().x;
-      const fraction = along > item.x && furthest > 0 ? along / furthest : 0;
-      this.scrollview.scrollToPercentHorizontal(fraction, 0.15);
-    }
+    const { x, y } = this.layout_obj.getPosByIndex(index);
+    const { item_size: item } = this.layout_obj;
+    const offset = new Vec2(x - item.x / 2, -y - item.y / 2);
+    this.scrollview.scrollToOffset(offset, this.isVertical ? 0.1 : 0.15);
     this.doFresh();
+  }
+
+  /** The window may grow under an open list: a phone's browser hides its bars. */
+  override update(): void {
+    if (this.has_init && this.viewport_length !== this.windowLength) this.loadData(this.data_list, true);
   }
 
   override onDestroy(): void {
@@ -108,6 +110,10 @@ export class GridView<Entry = unknown> extends Component {
 
   private get isVertical(): boolean {
     return this.grid_view_type === GRID_TYPE.GRID_VERTICAL;
+  }
+
+  private get windowLength(): number {
+    return this.isVertical ? this.node.height : this.node.width;
   }
 
   private get step(): number {
@@ -125,9 +131,10 @@ export class GridView<Entry = unknown> extends Component {
     const template = this.measureTemplate();
     this.scrollview.horizontal = !this.isVertical;
     this.scrollview.vertical = this.isVertical;
-    this.viewport_length = this.isVertical ? this.node.height : this.node.width;
+    this.viewport_length = this.windowLength;
     this.layout_obj = this.makeLayout(template);
     if (isFirst) this.preparePool(template.size);
+    this.makeRoom();
     this.node.children[0]?.getComponent(Widget)?.updateAlignment();
   }
 
@@ -168,12 +175,20 @@ export class GridView<Entry = unknown> extends Component {
     }
     this.pool_array.parent = this.content;
     this.pool_array.template = this.templete;
-    this.pool_array.max_count = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
     this.pool_array.firstLoad.unshift((node, _index, slot) => {
       node.name = `${this.templete.name}_${slot}`;
       node.scale *= this._scaleRatio;
       node.getComponent(GridViewCell)?.onInit();
     });
+  }
+
+  /** A slot for each cell that can be in view. More of them share the cells out anew. */
+  private makeRoom(): void {
+    const slots = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
+    if (slots <= this.pool_array.max_count) return;
+    this.hideRange(this.last_visible_range);
+    this.last_visible_range = new MathSection();
+    this.pool_array.max_count = slots;
   }
 
   private layOutContent(): void {
