@@ -6,6 +6,8 @@ import { Game } from '#game/module/fight/Game';
 @component('GameAnimi')
 export class GameAnimi extends Animation {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
+  /** Kept here: others show the same clip at its own speed. */
+  private pace = 1;
 
   set(type: GameSeting.TweenType): this {
     this.type = type;
@@ -14,10 +16,11 @@ export class GameAnimi extends Animation {
 
   override onEnable(): void {
     super.onEnable();
-    const world = Game.mgr;
-    if (this.type === GameSeting.TweenType.Game && world && this.defaultClip) {
-      this.defaultClip.speed = world.gameSpeed;
-    }
+    this.pace = (this.type === GameSeting.TweenType.Game && Game.mgr?.gameSpeed) || 1;
     this.play();
+  }
+
+  override advance(dt: number): void {
+    super.advance(dt * this.pace);
   }
 }

@@ -58,13 +58,17 @@ export class GameSkeleton extends Skeleton {
   /** The figure itself is gone at once; a copy plays its end where it stood. */
   private leaveExitCopy(animation: string, layer: Node): void {
     const { node } = this;
+    const parent = node.parent!;
     const copy = instantiate(node);
     copy.setAttribute({
       active: true,
       group: 'Game',
       parent: layer,
       position: node.uiWordPos,
-      scale: node.scale * (node.parent?.scale ?? 1),
+      // Apart, since whoever looks the other way is mirrored along x only.
+      scaleX: node.scaleX * parent.scaleX,
+      scaleY: node.scaleY * parent.scaleY,
+      angle: node.angle + parent.angle,
     });
     const skeleton = copy.getComponent(GameSkeleton)!;
     skeleton.isPlayerOnLoad = false;

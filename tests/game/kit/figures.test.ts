@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
-import { Node, SkeletonData } from '#engine';
+import { AnimationClip, Node, SkeletonData, SpriteFrame } from '#engine';
+import { GameAnimi } from '#game/component/GameAnimi';
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -21,10 +22,11 @@ let skeleton: GameSkeleton;
 
 beforeEach(() => {
   const holder = new Node('holder');
-  holder.scale = 2;
+  holder.scale = { x: -2, y: 2 };
+  holder.angle = 90;
   holder.parent = layer;
   const node = new Node('figure');
-  node.x = 30;
+  node.y = 30;
   skeleton = node.addComponent(GameSkeleton);
   skeleton.reset(data);
   skeleton.setAttribute({ isPlayerOnLoad: true, AnimList: ['in', 'loop', 'out'] });
@@ -44,7 +46,8 @@ it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
   Game.enterWorld(world);
   skeleton.node.active = false;
   const [copy] = botEffectNode.children;
-  expect([copy!.getComponent(GameSkeleton)!.animation, copy!.x, copy!.scale]).toEqual(['out', 60, 2]);
+  expect(copy!.getComponent(GameSkeleton)!.animation).toBe('out');
+  expect([Math.round(copy!.x), copy!.angle, copy!.scaleX, copy!.scaleY]).toEqual([-60, 90, -2, 2]);
   await stage.seconds(0.6);
   expect(botEffectNode.childrenCount).toBe(0);
 
@@ -61,4 +64,20 @@ it('a figure of the fight stands still while it is paused, one of a menu does no
   expect([skeleton.paused, menu.paused]).toEqual([true, false]);
   Notifier.send(ListenID.Fight_OnGameState, Game.State.NONE);
   expect(skeleton.paused).toBe(false);
+});
+
+it('frame clips take over the speed of the fight for themselves alone', async () => {
+  const clip = AnimationClip.fromFrames([new SpriteFrame(), new SpriteFrame()], 2);
+  const world = { topUINode: new Node(), botEffectNode: new Node(), gameSpeed: 2, adcoupons: 0 };
+  const play = (type: GameSeting.TweenType) => {
+    const animation = new Node().addComponent(GameAnimi).set(type);
+    animation.defaultClip = clip;
+    animation.node.parent = layer;
+    return animation;
+  };
+  Game.enterWorld(world);
+  const [shot, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
+  await stage.seconds(0.7);
+  expect([shot!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
+  Game.leaveWorld(world);
 });
