@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Component, component, EventHandler, Node } from '#engine';
+import { Component, component, EventHandler, Node, Sprite } from '#engine';
 import type { ButtonBase } from '#game/component/UI/ButtonBase';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
@@ -94,6 +94,24 @@ describe('a video button', () => {
     stage.touchEnd();
     expect(answer).not.toBeNull();
   });
+});
+
+it('a button keeps its size and its picture when it was hidden meanwhile', async () => {
+  const icon = new Node('videoicon');
+  const sprite = icon.addComponent(Sprite);
+  icon.parent = node;
+  node.active = false;
+  place(VideoButton).isForFree = true;
+  node.active = true;
+  await stage.frame();
+  expect(sprite.spriteFrame?.name).toBe('icon_tltq_sx0');
+
+  stage.touchStart(middle.x, middle.y);
+  await stage.seconds(0.2);
+  node.active = false;
+  stage.touchEnd();
+  await stage.seconds(0.2);
+  expect(node.scale).toBe(1);
 });
 
 it('a share button pays when the share succeeded, and saves what is left of the quota', async () => {

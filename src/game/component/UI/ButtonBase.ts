@@ -36,15 +36,20 @@ export class ButtonBase extends Component {
   eventPram: object | null = null;
   isClick = false;
   isCanClick = true;
-  icon: Node | null = null;
   baseView: MVC.BaseView | null = null;
   /** The node's scale while nobody presses it; 0 until the button has loaded. */
   restScale = 0;
+  private isPressed = false;
   private sceneName = '';
   private clickWindow: Watcher | undefined;
 
   get game(): Game.World | null {
     return Game.mgr;
+  }
+
+  /** The picture that says what a click costs; views set it before a hidden button has loaded, too. */
+  get icon(): Node | null {
+    return this.node.getChildByName('videoicon');
   }
 
   get scene(): string {
@@ -56,7 +61,6 @@ export class ButtonBase extends Component {
     this.restScale ||= this.node.scale;
     this.baseView = this.enclosingView();
     this.node.getORaddComponent(BlockInput);
-    this.icon = this.node.getChildByName('videoicon');
   }
 
   override start(): void {
@@ -70,6 +74,8 @@ export class ButtonBase extends Component {
 
   override onDisable(): void {
     this.listen(false);
+    // It never hears the end of a touch that holds it now.
+    if (this.isPressed) this.repeatForeverAm();
   }
 
   /** Called at every enable. */
@@ -78,6 +84,7 @@ export class ButtonBase extends Component {
   onTouchStart(_event: TouchEvent): void {
     Manager.audio.playAudio(SoundDefine.button_click);
     this.isClick = true;
+    this.isPressed = true;
     tween(this.node)
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
@@ -94,6 +101,7 @@ export class ButtonBase extends Component {
 
   /** Springs back; from the first release on, a pulsing button then pulses for ever. */
   repeatForeverAm(): void {
+    this.isPressed = false;
     const rest = this.restScale;
     const back = tween(this.node).stopLast().to(0.1, { scale: rest });
     if (this.isCanClick && this.isAm) {
