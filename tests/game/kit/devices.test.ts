@@ -30,10 +30,14 @@ it('on a tall screen what hangs from the top makes room for the notch', async ()
   const { TOP, BOTTOM, TOP_AND_BOTTOM } = ScreenMatchType;
   const hung = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type, 20));
   const free = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type));
+  // Held on the left alone.
+  const beside = place(TOP);
+  beside.addComponent(Widget).left = 0;
   await stage.seconds(0.1);
   expect(hung.map((node) => node.getComponent(Widget)!.top)).toEqual([120, 20, 120]);
   expect(free.map((node) => node.y)).toEqual([-100, 0, 0]);
-  expect(finished).toBe(6);
+  expect(beside.y).toBe(0);
+  expect(finished).toBe(7);
 });
 
 it('a node shows on the platforms that it names, or on all others', () => {

@@ -41,6 +41,6 @@ export class ScreenMatch extends Component {
 }
 
 function lowerWidget(widget: Widget): void {
-  widget.top = (widget.top ?? 0) + NOTCH;
+  if (widget.top !== undefined) widget.top += NOTCH;
   widget.updateAlignment();
 }
