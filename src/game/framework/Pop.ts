@@ -37,7 +37,8 @@ export class Pop extends MVC.BaseView {
   override onHideFinish(): void {
     if (this.UItype !== GameSeting.TweenType.Game) return;
     holding.delete(this);
-    for (const pop of holding) if (!pop.isValid) holding.delete(pop);
+    // A page that left the screen with what it stands on was never told to hide.
+    for (const pop of holding) if (!pop.isValid || !pop.node.activeInHierarchy) holding.delete(pop);
     if (holding.size === 0) Notifier.send(ListenID.Fight_SetPause, false);
   }
 

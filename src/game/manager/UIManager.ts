@@ -143,8 +143,12 @@ class ViewManager {
 
   /** Calls off every opening that still waits for its delay. */
   cleanDelayView(): void {
+    const [first] = this.queue;
+    const isFirstComing = first && !this._views.has(first.type) && this.isAsked(first.type);
     for (const watcher of this.delayed.keys()) watcher.cancel();
     this.delayed.clear();
+    // Those that wait behind it must not wait for ever.
+    if (isFirstComing) this.openQueue.leave(first.type);
   }
 
   update(dt: number): void {
@@ -226,7 +230,9 @@ class ViewManager {
 
   private onClose(view: MVC.BaseView): void {
     this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
-    this.forget(view.assetPath);
+    // The path may have been given to a new view meanwhile.
+    if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
+    this.openQueue.leave(view.assetPath);
     this.stacks.leave(view);
   }
 }

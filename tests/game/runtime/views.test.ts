@@ -75,6 +75,10 @@ class SlowEnd extends MVC.DefaultTransition {
 @MVC.transition(SlowEnd)
 class Slow extends Recording {}
 
+@component('Late')
+@MVC.transition(SlowEnd)
+class Late extends Recording {}
+
 @component('Broken')
 class Broken extends Recording {
   override onOpen(): void {
@@ -96,6 +100,7 @@ const stage = viewStage(
     prefab('Lobby', Lobby),
     prefab('Fight', Fight),
     prefab('Slow', Slow),
+    prefab('Late', Late),
     prefab('Broken', Broken),
     prefab('FightPop', FightPop),
     prefab('OtherPop', FightPop),
@@ -191,6 +196,27 @@ describe('a view', () => {
     expect([fight.isValid, ...isOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
+  it('goes once, through all its hooks, when it is closed while its queue hides it', async () => {
+    UIManager.Open('ui/Slow');
+    await stage.idle();
+    UIManager.Open('ui/Lobby');
+    await stage.seconds(0.1);
+    steps.length = 0;
+    UIManager.Close('ui/Slow');
+    await stage.seconds(0.4);
+    expect(steps).toEqual(['Slow hidden', 'Slow close']);
+    expect(isOpen('ui/Lobby')).toEqual([true]);
+  });
+
+  it('is known by its path although the last one of that path still goes', async () => {
+    UIManager.Open('ui/Late');
+    await stage.idle();
+    UIManager.CloseAllByLayer(MVC.eUILayer.Main);
+    UIManager.Open('ui/Late');
+    await stage.seconds(0.4);
+    expect(isOpen('ui/Late')).toEqual([true]);
+  });
+
   it('goes although the one above it goes first', async () => {
     UIManager.Open('ui/Lobby');
     UIManager.Open('ui/Slow');
@@ -252,6 +278,14 @@ describe('queued pop-ups', () => {
     expect(UIManager.queue).toHaveLength(1);
   });
 
+  it('make way when they are called off before they came', async () => {
+    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/Lobby');
+    UIManager.cleanDelayView();
+    await stage.idle();
+    expect(isOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+  });
+
   it('wait while one opened beside the queue closes', async () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
@@ -277,6 +311,18 @@ it('the fight stands still until the last pop-up that holds it has gone', async 
   UIManager.Close('ui/FightPop');
   await stage.idle();
   expect(pauses.at(-1)).toBe(false);
+
+  // The lobby's pages go without a word when the fight's scene hides the lobby.
+  UIManager.Open('ui/OtherPop');
+  await stage.idle();
+  UIManager.getView('ui/OtherPop')!.node.active = false;
+  UIManager.Open('ui/FightPop');
+  await stage.idle();
+  UIManager.Close('ui/FightPop');
+  await stage.idle();
+  expect(pauses.at(-1)).toBe(false);
+  UIManager.Close('ui/OtherPop');
+  await stage.idle();
 
   pauses.length = 0;
   UIManager.Open('ui/LobbyPop');

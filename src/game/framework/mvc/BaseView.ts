@@ -42,6 +42,8 @@ export class BaseView extends ResKeeper {
   private _uiMask: Node | null = null;
   private _isOpened = false;
   private _isShowed = false;
+  /** The hide animation runs. */
+  private isHiding = false;
   private _closeCall: unknown;
 
   get assetPath(): string {
@@ -128,6 +130,7 @@ export class BaseView extends ResKeeper {
   show(): void {
     if (this._isShowed || this.callClose) return;
     this._isShowed = true;
+    this.isHiding = false;
     this.setUIMaskActive(true);
     this.run('changeListener', true);
     this._transition?.show();
@@ -146,6 +149,7 @@ export class BaseView extends ResKeeper {
   hide(): void {
     if (!this._isShowed) return;
     this._isShowed = false;
+    this.isHiding = true;
     this.setUIMaskActive(true);
     this.run('changeListener', false);
     this._transition?.hide();
@@ -155,7 +159,8 @@ export class BaseView extends ResKeeper {
 
   /** The transition calls it when the view has gone. */
   hideFinish(): void {
-    if (this._isShowed) return;
+    if (!this.isHiding) return;
+    this.isHiding = false;
     this.run('onHideFinish');
     if (this.callClose) this.toClose();
   }
@@ -168,7 +173,7 @@ export class BaseView extends ResKeeper {
     this.callClose = true;
     this.attempt('close callback', () => this._openArgs?.callback?.(argument ? 0 : 1));
     if (this._isShowed) this.hide();
-    else this.toClose();
+    else if (!this.isHiding) this.toClose();
   }
 
   toClose(): void {
