@@ -1,4 +1,4 @@
-import { log } from '#engine';
+import { log, system } from '#engine';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { FarDataSaveList } from '#game/sdk/QuorinSdk/config/SdkConfig';
@@ -67,3 +67,8 @@ export class VoManager {
     StorageManager.instance.setString(StorageID.UserData, text || this.userVo.serializeAll());
   }
 }
+
+// A turned phone and a dragged window take another shape.
+system.on('resize', () => {
+  VoManager.instance.designSize = GameUtil.getRealDesignSize();
+});

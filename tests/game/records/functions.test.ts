@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Node, Vec2 } from '#engine';
+import { director, Node, Vec2 } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { GameUtil } from '#game/util/GameUtil';
 import { Random } from '#game/util/Random';
+import { VoManager } from '#game/vo/VoManager';
 
 const at = (...parts: [number, number, number, ...number[]]): number => {
   const [year, month, day, ...time] = parts;
@@ -169,6 +170,9 @@ describe('places', () => {
     stage = Stage.create({ width: 1080, height: 2400 });
     expect(GameUtil.getRealDesignSize()).toMatchObject({ width: 750, height: 1667, radioWidth: 1 });
     expect(GameUtil.getDesignSize.height).toBe(1667);
+    director.resize(1334, 1334);
+    expect(GameUtil.getDesignSize).toMatchObject({ width: 1334, height: 1334 });
+    expect(VoManager.instance.designSize).toMatchObject({ width: 1334, radioHeight: 1 });
   });
 
   it('gives a node its place on the host screen', () => {
