@@ -3,6 +3,8 @@ import { Component, component, EventHandler, Node, Sprite } from '#engine';
 import type { ButtonBase } from '#game/component/UI/ButtonBase';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
+import { VideoIcon } from '#game/component/UI/VideoIcon';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -96,16 +98,33 @@ describe('a video button', () => {
   });
 });
 
-it('a button keeps its size and its picture when it was hidden meanwhile', async () => {
+it('a video button shows what a click costs', async () => {
   const icon = new Node('videoicon');
   const sprite = icon.addComponent(Sprite);
+  icon.addComponent(VideoIcon);
   icon.parent = node;
+  const shown = async () => {
+    await stage.seconds(0.1);
+    return sprite.spriteFrame?.name;
+  };
+  // Views fill what they still hide.
   node.active = false;
-  place(VideoButton).isForFree = true;
+  const video = place(VideoButton);
+  video.isForFree = true;
   node.active = true;
-  await stage.frame();
-  expect(sprite.spriteFrame?.name).toBe('icon_tltq_sx0');
+  expect(await shown()).toBe('icon_tltq_sx0');
+  Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, 1);
+  video.isForFree = false;
+  expect(await shown()).toBe('icon_adcard');
+  const share = video.changeToShare();
+  Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, -1);
+  expect(await shown()).toBe('bt_share');
+  share.changeToVideo();
+  expect(await shown()).toBe('c5');
+});
 
+it('a button that is hidden under the finger comes back in its size', async () => {
+  place(VideoButton);
   stage.touchStart(middle.x, middle.y);
   await stage.seconds(0.2);
   node.active = false;

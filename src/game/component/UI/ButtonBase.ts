@@ -5,6 +5,7 @@ import {
   EventHandler,
   field,
   type Node,
+  Sprite,
   type TouchEvent,
   tween,
 } from '#engine';
@@ -17,7 +18,9 @@ import { Manager } from '#game/manager/Manager';
 import { Time } from '#game/manager/Time';
 import type { Watcher } from '#game/manager/TimeDelay';
 import { Game } from '#game/module/fight/Game';
+import { VideoIcon } from './VideoIcon';
 
+export const VIDEO_ICON = 'img/ui/icon_ads';
 /** A touch counts as a click when it ends within this many seconds. */
 const CLICK_WINDOW = 1;
 
@@ -94,6 +97,15 @@ export class ButtonBase extends Component {
   }
 
   onTouchEnd(_event: TouchEvent): void {}
+
+  /** Says what a click costs. A `VideoIcon` knows for itself what a video does. */
+  showIcon(path: string): void {
+    const { icon } = this;
+    const own = icon?.getComponent(VideoIcon);
+    if (own) own.enabled = path === VIDEO_ICON;
+    const sprite = icon?.getComponent(Sprite);
+    if (sprite && !own?.enabled) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
+  }
 
   setCanClick(on: boolean): void {
     this.isCanClick = on;

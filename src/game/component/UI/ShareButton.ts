@@ -2,7 +2,7 @@ import { component, field, type TouchEvent } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ButtonBase } from './ButtonBase';
+import { ButtonBase, VIDEO_ICON } from './ButtonBase';
 import { swapButton } from './swapButton';
 import { VideoButton } from './VideoButton';
 
@@ -45,6 +45,6 @@ export class ShareButton extends ButtonBase {
   }
 
   changeToVideo(attributes: Partial<VideoButton> = {}, destroy = false): VideoButton {
-    return swapButton(this, VideoButton, 'img/ui/icon_ads', attributes, destroy);
+    return swapButton(this, VideoButton, VIDEO_ICON, attributes, destroy);
   }
 }

@@ -1,4 +1,4 @@
-import { component, Sprite, type TouchEvent } from '#engine';
+import { component, type TouchEvent } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -9,11 +9,10 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ButtonBase } from './ButtonBase';
+import { ButtonBase, VIDEO_ICON } from './ButtonBase';
 import { ShareButton } from './ShareButton';
 import { swapButton } from './swapButton';
 
-const VIDEO_ICON = 'img/ui/icon_ads';
 const FREE_ICON = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON = 'img/ui/bt_share';
 
@@ -31,8 +30,7 @@ export class VideoButton extends ButtonBase {
   /** The next click needs no video. */
   set isForFree(free: boolean) {
     this.free = free;
-    const sprite = this.icon?.getComponent(Sprite);
-    if (sprite) Manager.loader.loadSpriteToSprit(free ? FREE_ICON : VIDEO_ICON, sprite, this.node);
+    this.showIcon(free ? FREE_ICON : VIDEO_ICON);
   }
 
   override resetState(): void {

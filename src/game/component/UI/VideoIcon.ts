@@ -15,8 +15,10 @@ export class VideoIcon extends Component {
     this.reset();
   }
 
+  /** Meanwhile the sprite may show something else. */
   override onDisable(): void {
     Notifier.changeListener(false, ListenID.Item_GoodsChange, this.reset, this);
+    this.curState = undefined;
   }
 
   private reset(): void {
