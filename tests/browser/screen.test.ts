@@ -98,6 +98,23 @@ describe('the game in a browser', () => {
   );
 
   it(
+    'fits a page that changed its size while the player wrote, once he is done',
+    async () => {
+      const { page } = await open('tests/browser/page.html?scene=button', [375, 667]);
+      await untilDrawn(page, 0.1);
+      const height = async () => (await page.locator('canvas').boundingBox())!.height;
+      await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
+      await page.setViewportSize({ width: 375, height: 400 });
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      expect(await height()).toBe(667);
+      await page.evaluate(() => document.querySelector('input')!.blur());
+      await vi.waitFor(async () => expect(await height()).toBe(400), patient);
+      await page.close();
+    },
+    TIMEOUT,
+  );
+
+  it(
     'hears a finger on a button',
     async () => {
       const { page, errors } = await open('tests/browser/page.html?scene=button', [375, 667]);

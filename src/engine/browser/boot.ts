@@ -10,6 +10,8 @@ import { Sound } from './Sound';
 const DESIGN_WIDTH = 750;
 const DESIGN_HEIGHT = 1334;
 const FRAME_RATE = 59;
+/** Milliseconds in which a phone's keyboard is gone. */
+const KEYBOARD_CLOSES = 500;
 
 interface Page {
   screen: Screen;
@@ -22,6 +24,8 @@ export async function boot(canvas: HTMLCanvasElement): Promise<Page> {
   const { screen } = page;
   fitPage(screen);
   addEventListener('resize', () => fitPage(screen));
+  // The phone may have been turned while the player wrote.
+  addEventListener('focusout', () => setTimeout(() => fitPage(screen), KEYBOARD_CLOSES));
   listenToPlayer(canvas);
   runFrames(page);
   return page;

@@ -14,7 +14,11 @@ function copyFromField(text: string): boolean {
   field.value = text;
   document.body.append(field);
   field.select();
-  const copied = document.execCommand('copy');
-  field.remove();
-  return copied;
+  try {
+    return document.execCommand('copy');
+  } catch {
+    return false;
+  } finally {
+    field.remove();
+  }
 }
