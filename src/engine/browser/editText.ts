@@ -8,7 +8,7 @@ type Request = Parameters<Host['editText']>[0];
  * away again.
  */
 export function editText(canvas: HTMLCanvasElement, request: Request): () => void {
-  const { box, style, maxLength, changed, ended } = request;
+  const { box, align, style, maxLength, changed, ended } = request;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;
   const field = document.createElement('input');
@@ -22,6 +22,7 @@ export function editText(canvas: HTMLCanvasElement, request: Request): () => voi
     border: '0',
     outline: 'none',
     background: 'transparent',
+    textAlign: align,
     left: `${page.left + box.x * scale}px`,
     top: `${page.bottom - (box.y + box.height) * scale}px`,
     width: `${box.width * scale}px`,

@@ -68,6 +68,7 @@ export interface Host {
     value: string;
     maxLength: number;
     box: Rect;
+    align: 'left' | 'center' | 'right';
     style: TextStyle;
     changed(text: string): void;
     ended(text: string): void;

@@ -7,11 +7,14 @@ import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
 import { fontList, naturalLineHeight } from '../text/fonts';
 import { Label } from '../text/Label';
+import { Align } from '../text/TextPicture';
 import { shownField } from './shownField';
+
+const ALIGNS = { [Align.LEFT]: 'left', [Align.CENTER]: 'center', [Align.RIGHT]: 'right' } as const;
 
 /**
  * A text that the player writes. While it is edited, the host's own input field lies over the node. Sends the node
- * events "text-changed" and "editing-did-ended"; handlers get the edit box.
+ * events "text-changed" and "editing-did-ended" with the edit box.
  */
 @component('EditBox')
 export class EditBox extends Component {
@@ -21,7 +24,9 @@ export class EditBox extends Component {
   @field(Number) maxLength = 0;
   @field(Label) textLabel: Label | null = null;
   @field(Label) placeholderLabel: Label | null = null;
+  /** Each handler gets the new text, the edit box and its own data. */
   @field([EventHandler]) textChanged: EventHandler[] = [];
+  /** Each handler gets the edit box and its own data. */
   @field([EventHandler]) editingDidEnded: EventHandler[] = [];
 
   private isEditing = false;
@@ -63,6 +68,7 @@ export class EditBox extends Component {
       value: this.string,
       maxLength: this.maxLength,
       box: this.boxOnScreen(),
+      align: ALIGNS[textLabel?.horizontalAlign ?? Align.LEFT],
       style: {
         fontSize,
         lineHeight: naturalLineHeight(fontSize),
@@ -75,7 +81,7 @@ export class EditBox extends Component {
         this.isEditing = false;
         this.take(text);
         this.changed();
-        this.tell('editing-did-ended', this.editingDidEnded);
+        this.tell('editing-did-ended', this.editingDidEnded, this);
       },
     });
   }
@@ -83,13 +89,13 @@ export class EditBox extends Component {
   private take(text: string): void {
     if (text === this.string || !this.isValid) return;
     this.string = text;
-    this.tell('text-changed', this.textChanged);
+    this.tell('text-changed', this.textChanged, text, this);
   }
 
-  private tell(event: string, handlers: EventHandler[]): void {
+  private tell(event: string, handlers: EventHandler[], ...args: unknown[]): void {
     if (!this.isValid) return;
     this.node.emit(event, this);
-    EventHandler.emitAll(handlers, this);
+    EventHandler.emitAll(handlers, ...args);
   }
 
   private boxOnScreen(): Rect {

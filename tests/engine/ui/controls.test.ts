@@ -32,6 +32,10 @@ class Notes extends Component {
     notes.push(`${toggle.node.name} ${toggle.isChecked} ${data}`);
   }
 
+  onTextChange(text: string): void {
+    notes.push(`handler ${text}`);
+  }
+
   onScroll(_view: ScrollView, event: string): void {
     notes.push(event);
   }
@@ -268,6 +272,7 @@ describe('an edit box', () => {
     edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
     edit.placeholder = '您的建议';
+    edit.textChanged = [handler('onTextChange')];
     edit.node.parent = root;
     const shown = () => [edit.textLabel, edit.placeholderLabel].map((label) => label!.node.active);
     for (const event of ['text-changed', 'editing-did-ended']) {
@@ -281,10 +286,10 @@ describe('an edit box', () => {
       return () => ended('ab');
     };
     await stage.tap(edit.node);
-    expect(notes).toEqual(['text-changed a']);
+    expect(notes.splice(0)).toEqual(['text-changed a', 'handler a']);
     root.active = false;
     root.active = true;
-    expect(notes).toEqual(['text-changed a', 'text-changed ab', 'editing-did-ended ab']);
+    expect(notes).toEqual(['text-changed ab', 'handler ab', 'editing-did-ended ab']);
     expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
   });
 });
