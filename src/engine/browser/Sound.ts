@@ -154,6 +154,8 @@ export class Sound implements AudioHost {
   ): Promise<void> {
     const asked = performance.now();
     const buffer = await soundOf(clip);
+    // Until the first finger leaves the screen: everything asked for meanwhile would burst out at once.
+    while (context.state !== 'running') await changeOf(context);
     const effect = this.effects.get(handle);
     if (!effect) return;
     const late = performance.now() - asked > LATEST * 1000;
@@ -174,4 +176,8 @@ export class Sound implements AudioHost {
     this.effects.delete(handle);
     finished?.();
   }
+}
+
+function changeOf(context: AudioContext): Promise<unknown> {
+  return new Promise((done) => context.addEventListener('statechange', done, { once: true }));
 }
