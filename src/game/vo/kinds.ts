@@ -26,7 +26,7 @@ export function takeFields(target: object, source: unknown, isRight = isSameKind
 export function mend(target: object, defaults: object): void {
   const fields = target as Fields;
   for (const [name, standard] of Object.entries(defaults)) {
-    if (!isSameKind(fields[name], standard)) fields[name] = standard;
+    if (fields[name] == null || !isSameKind(fields[name], standard)) fields[name] = standard;
   }
 }
 

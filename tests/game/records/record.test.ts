@@ -15,7 +15,8 @@ class ShopData extends RecordVo.Data {
   orders: { id: number; state?: { paid: boolean } }[] = [];
   offers: Record<string, number> = { a: 1 };
   level = 1;
-  gift?: object | null = null;
+  gift: object | null = null;
+  note: string | null = null;
 }
 
 const make = (options = {}) =>
@@ -112,6 +113,7 @@ it('takes the default for what is missing or broken and keeps the rest', () => {
     offers: { a: 1 },
     level: 4,
     gift: { id: 2 },
+    note: null,
     extra: [1],
   });
   StorageManager.instance.setString(KEY, '{"level":');
