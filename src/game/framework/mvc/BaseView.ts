@@ -160,8 +160,9 @@ export class BaseView extends ResKeeper {
   /** The transition calls it when the view has gone. */
   hideFinish(): void {
     if (!this.isHiding) return;
-    this.isHiding = false;
     this.run('onHideFinish');
+    if (this._isShowed) return;
+    this.isHiding = false;
     if (this.callClose) this.toClose();
   }
 
