@@ -42,11 +42,12 @@ export class Button extends Component {
   /** What shows the button's state; without one its own node does. */
   @field(Node) target: Node | null = null;
 
-  private isPressed = false;
   private looksDisabled = false;
-  private zoomFactor = 1;
-  private restScaleX = 1;
-  private restScaleY = 1;
+  // Fields, since rows are copied while a button in them is pressed: the copy has to find back to its rest.
+  @field(Boolean) private isPressed = false;
+  @field(Number) private zoomFactor = 1;
+  @field(Number) private restScaleX = 1;
+  @field(Number) private restScaleY = 1;
 
   get pressed(): boolean {
     return this.isPressed;
@@ -69,6 +70,7 @@ export class Button extends Component {
 
   override onEnable(): void {
     this.listen(true);
+    this.letGo();
     if (this.interactable === this.looksDisabled) this.showState();
   }
 

@@ -7,6 +7,7 @@ import {
   director,
   EditBox,
   EventHandler,
+  instantiate,
   Label,
   type Node,
   ProgressBar,
@@ -77,6 +78,13 @@ describe('a button', () => {
     expect(notes).toHaveLength(3);
     await stage.seconds(0.15);
     expect(button.node.scale).toBe(1);
+  });
+
+  it('gives a copy that is made while it is pressed its full size', async () => {
+    stage.touchStart(375, 667);
+    await stage.seconds(0.15);
+    const copy = root.addChild(instantiate(button.node));
+    expect([copy.scale, copy.pressZoom, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
 
   it('does not click when the finger leaves it', () => {

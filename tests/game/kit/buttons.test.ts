@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Component, component, EventHandler, Node, Sprite } from '#engine';
+import { Component, component, EventHandler, instantiate, Node, Sprite } from '#engine';
 import type { ButtonBase } from '#game/component/UI/ButtonBase';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
@@ -131,6 +131,16 @@ it('a button that is hidden under the finger comes back in its size', async () =
   stage.touchEnd();
   await stage.seconds(0.2);
   expect(node.scale).toBe(1);
+});
+
+it('a copy of a button under the finger has its full size', async () => {
+  place(VideoButton);
+  stage.touchStart(middle.x, middle.y);
+  await stage.seconds(0.2);
+  const copy = node.parent!.addChild(instantiate(node));
+  stage.touchEnd();
+  expect(copy.scale).toBe(1);
+  copy.destroy();
 });
 
 it('a share button pays when the share succeeded, and saves what is left of the quota', async () => {

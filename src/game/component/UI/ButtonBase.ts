@@ -41,7 +41,7 @@ export class ButtonBase extends Component {
   isCanClick = true;
   baseView: MVC.BaseView | null = null;
   /** The node's scale while nobody presses it; 0 until the button has loaded. */
-  restScale = 0;
+  @field(Number) restScale = 0;
   private isPressed = false;
   private sceneName = '';
   private clickWindow: Watcher | undefined;
@@ -61,7 +61,9 @@ export class ButtonBase extends Component {
   }
 
   override onLoad(): void {
-    this.restScale ||= this.node.scale;
+    // A copy may have been made of a pressed or pulsing button.
+    if (this.restScale) this.node.scale = this.restScale;
+    else this.restScale = this.node.scale;
     this.baseView = this.enclosingView();
     this.node.getORaddComponent(BlockInput);
   }
