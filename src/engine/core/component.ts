@@ -111,4 +111,6 @@ export class Component {
 
   /** For the engine's own classes: what has to happen even when a subclass forgets `super.onEnable()`. */
   engineSwitched(_on: boolean): void {}
+  /** At its end, also when it never loaded: then it has no `onDestroy`. */
+  engineEnded(): void {}
 }

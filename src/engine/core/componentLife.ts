@@ -55,7 +55,7 @@ export class ComponentLife {
   call(hook: Hook, dt = 0): void {
     try {
       const pending = this.component[hook](dt);
-      if (pending) pending.catch((error) => log.report(`${this.where}, ${hook}`, error));
+      if (pending instanceof Promise) pending.catch((error) => log.report(`${this.where}, ${hook}`, error));
     } catch (error) {
       log.report(`${this.where}, ${hook}`, error);
     }
@@ -104,6 +104,7 @@ export class ComponentLife {
     if (!this.isValid) return;
     this.isValid = false;
     if (this.isLoaded) this.call('onDestroy');
+    this.component.engineEnded();
     this.endTimers();
   }
 

@@ -1,5 +1,5 @@
 import { afterAll, expect, it } from 'vitest';
-import { director, Node, Prefab, Sprite, SpriteFrame, Texture } from '#engine';
+import { assets, director, Node, Prefab, Sprite, SpriteFrame, Texture } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { assetLoader } from '#game/framework/loader/AssetLoader';
@@ -40,6 +40,17 @@ it('holds what is loaded for a node until the node has gone', async () => {
   node.destroy();
   await stage.frame();
   expect([a!.refs, b!.isValid]).toEqual([0, false]);
+});
+
+it('lets go of the prefab of a node that was never shown', async () => {
+  const loading = loaderAdapter.loadPrefab('ui/Box');
+  await stage.idle();
+  const node = await loading;
+  const prefab = assets.resources.get('ui/Box', Prefab)!;
+  expect(prefab.refs).toBe(1);
+  node.destroy();
+  await stage.frame();
+  expect(prefab.refs).toBe(0);
 });
 
 it('delivers at once what is already there, and reads any order of arguments', async () => {

@@ -24,4 +24,9 @@ export class ResKeeper extends Component {
   override onDestroy(): void {
     this.releaseAutoRes();
   }
+
+  /** Nodes that were never shown hold assets, too. */
+  override engineEnded(): void {
+    this.releaseAutoRes();
+  }
 }
