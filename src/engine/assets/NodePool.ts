@@ -30,7 +30,7 @@ export class NodePool {
   }
 
   size(): number {
-    return this.nodes.length;
+    return this.nodes.filter((node) => node.isValid).length;
   }
 
   clear(): void {

@@ -6,11 +6,11 @@ import { log } from '../core/log';
  * completion runs inside the call that asked for it or between two frames.
  */
 const finished: (() => void)[] = [];
-let running = 0;
+const running = new Set<Promise<void>>();
 
 export const finishedLoads = {
   get idle(): boolean {
-    return running === 0 && finished.length === 0;
+    return running.size === 0 && finished.length === 0;
   },
 
   /** Calls back in a later frame. */
@@ -19,13 +19,15 @@ export const finishedLoads = {
   },
 
   /** The loader isn't idle before the job ends, which tells its caller through `deliver`. */
-  async watch(job: () => Promise<void>): Promise<void> {
-    running++;
-    await job();
-    running--;
+  async watch(start: () => Promise<void>): Promise<void> {
+    const job = start();
+    running.add(job);
+    await job;
+    running.delete(job);
   },
 
   clear(): void {
+    running.clear();
     finished.length = 0;
   },
 };

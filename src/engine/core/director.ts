@@ -32,7 +32,8 @@ interface Turn {
 /** These nodes stand in the middle of the screen, whatever its size. */
 const CENTERED = ['Canvas', '_UIRoot'];
 
-const perFrame: PerFrame[] = [];
+/** Replaced, never changed: its members may leave while a frame runs. */
+let perFrame: readonly PerFrame[] = [];
 const persistent = new WeakSet<Node>();
 let turns: Turn[] = [];
 let isPaused = false;
@@ -134,12 +135,11 @@ export const director = {
 
   /** Registered once, it stays registered. */
   addPerFrame(item: PerFrame): void {
-    if (!perFrame.includes(item)) perFrame.push(item);
+    if (!perFrame.includes(item)) perFrame = [...perFrame, item];
   },
 
   removePerFrame(item: PerFrame): void {
-    const at = perFrame.indexOf(item);
-    if (at >= 0) perFrame.splice(at, 1);
+    perFrame = perFrame.filter((other) => other !== item);
   },
 
   resize(canvasWidth: number, canvasHeight: number): void {

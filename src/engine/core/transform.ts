@@ -350,14 +350,25 @@ class LivePosition extends Vec2 {
   }
 }
 
-for (const axis of ['x', 'y'] as const) {
-  Object.defineProperty(LivePosition.prototype, axis, {
-    get(this: { owner: Transform }) {
-      return this.owner[axis];
+type Live = { owner: Transform };
+
+// Each axis with code of its own: several times as fast as access by name. The base constructor writes before there
+// is an owner.
+Object.defineProperties(LivePosition.prototype, {
+  x: {
+    get(this: Live) {
+      return this.owner.x;
     },
-    set(this: { owner?: Transform }, value: number) {
-      // The base constructor writes before there is an owner.
-      if (this.owner) this.owner[axis] = value;
+    set(this: Partial<Live>, value: number) {
+      if (this.owner) this.owner.x = value;
     },
-  });
-}
+  },
+  y: {
+    get(this: Live) {
+      return this.owner.y;
+    },
+    set(this: Partial<Live>, value: number) {
+      if (this.owner) this.owner.y = value;
+    },
+  },
+});

@@ -59,7 +59,7 @@ export class Tween<T extends object = any> {
   }
 
   set(fields: TweenFields<T> | AnyFields): this {
-    const copies = Object.entries(fields).map(([key, value]) => [key, value?.clone?.() ?? value] as const);
+    const copies = Object.entries(fields).map(([key, value]) => [key, copyOf(value)] as const);
     return this.push(
       new CallStep((target) => {
         for (const [key, value] of copies) assignField(target, key, value);
@@ -278,6 +278,11 @@ export class Tween<T extends object = any> {
     });
     return isRunning;
   }
+}
+
+/** Callers go on using the points that they pass. */
+function copyOf(value: AnyFields | undefined): unknown {
+  return value?.clone?.() ?? (value?.constructor === Object ? { ...value } : value);
 }
 
 export function tween<T extends object>(target?: T): Tween<T> {

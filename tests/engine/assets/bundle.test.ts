@@ -179,6 +179,15 @@ test('the failure of a part names the whole way to it, and every report still co
   expect(reports).toEqual([1, 2]);
 });
 
+test('a stage does not wait for what an earlier one left undecided', async () => {
+  stage.loads.hold('img/a');
+  assets.resources.load('img/a', SpriteFrame, null, null);
+  await stage.frame();
+  stage.end();
+  stage = Stage.create();
+  expect(assets.isLoaderIdle()).toBe(true);
+});
+
 test('an address gives what its extension, or the caller, says', async () => {
   stage.host.remote = async (url, kind) => (kind === 'image' ? { width: 8, height: 4 } : `${kind} of ${url}`);
   const given: Asset[] = [];
@@ -201,5 +210,5 @@ test('a pool keeps each node once and forgets destroyed ones', async () => {
   pool.put(b);
   expect([pool.size(), a.parent, a.isValid]).toEqual([2, null, true]);
   b.destroy();
-  expect([pool.get(), pool.get()]).toEqual([a, null]);
+  expect([pool.size(), pool.get(), pool.get()]).toEqual([1, a, null]);
 });

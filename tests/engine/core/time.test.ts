@@ -241,9 +241,11 @@ describe('tweens', () => {
     const goal = { x: 5, y: 5 };
     const node = new Node();
     tween(node).to(1, { position: goal }).start();
+    const other = new Node();
+    tween(other).set({ position: goal }).start();
     goal.x = 100;
     await stage.frames(2, 1);
-    expect(node.x).toBe(5);
+    expect([node.x, other.x]).toEqual([5, 5]);
   });
 
   it('shakes around the base, and ends on it only when it was given', async () => {
