@@ -88,6 +88,15 @@ describe('a skeleton', () => {
     expect(notes.slice(3)).toEqual(['end of loop', 'end of loop']);
   });
 
+  it('waits as long as told, also when nothing plays before', async () => {
+    skeleton.skeletonData = data;
+    skeleton.addAnimation(0, 'in', false, 1);
+    await stage.frames(9, 0.1);
+    expect(notes).toEqual([]);
+    await stage.frames(2, 0.1);
+    expect(notes).toEqual(['begin']);
+  });
+
   it('changes nothing for names that the figure does not have', () => {
     skeleton.skeletonData = data;
     skeleton.setAnimation(0, 'loop', true);

@@ -73,7 +73,11 @@ export class Track {
     const entry = this.current;
     if (!entry || (entry.isDone && !entry.next)) return false;
     if (entry.next) entry.next.delay -= seconds;
-    this.run(entry, seconds * entry.timeScale);
+    // Queued while nothing played.
+    const wait = Math.min(seconds, Math.max(0, entry.delay));
+    entry.delay -= wait;
+    if (entry.delay > 0) return false;
+    this.run(entry, (seconds - wait) * entry.timeScale);
     return true;
   }
 
