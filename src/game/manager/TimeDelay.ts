@@ -114,11 +114,14 @@ export class TimeDelay {
     for (let taken = 0; taken < MOST_PER_UPDATE; taken++) {
       const first = this._watchers.peek();
       if (!first || first.nextTime > this._time) return;
+      // It stays in the queue while it runs, so that its callback can cancel it like any other.
+      first._callBack();
+      if (this._watchers.peek() !== first) continue;
       this._watchers.pop();
+      if (!first.enable) continue;
       // Counted from when this run was due, so that a repeating timer catches up with a long frame.
       first.nextTime += first.delay;
-      first._callBack();
-      if (first.enable) this._watchers.add(first);
+      this._watchers.add(first);
     }
   }
 }

@@ -50,6 +50,19 @@ describe('a timer queue', () => {
     expect(runs).toBe(2);
   });
 
+  it.each([
+    { title: 'its id is cancelled', end: (id: number) => queue.cancelBy(id) },
+    { title: 'the queue is reset', end: () => queue.reset() },
+  ])('ends an endless timer when $title from within', ({ end }) => {
+    const stop = () => {
+      run();
+      end(timer.id);
+    };
+    const timer = queue.delay(0.1, stop, null, null, -1)!;
+    queue.onUpdate(1);
+    expect(runs).toBe(1);
+  });
+
   it('ends with its owner, and may run once more when cancelled', () => {
     const fighter = { timersEnded: false };
     queue.delay(0.1, run, null, fighter, -1);
