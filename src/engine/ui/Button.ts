@@ -102,8 +102,11 @@ export class Button extends Component {
   private onTouchEnd(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (this.isPressed) this.click(event);
-    this.press(false);
+    try {
+      if (this.isPressed) this.click(event);
+    } finally {
+      this.press(false);
+    }
   }
 
   private onTouchCancel(): void {
