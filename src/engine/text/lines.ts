@@ -24,8 +24,8 @@ export interface Line {
 
 /** Scripts that may break between any two characters. */
 const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
-/** Blanks, or one wide character or a word with the brackets that open before it. */
-const UNITS = new RegExp(`\\s+|[（《「『【“‘]*(?:[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
+/** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
+const UNITS = new RegExp(`\\s+|[”’]+|[（《「『【“‘]*(?:[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
 /** Punctuation never opens a line: what stands before it comes along. */
 const FOLLOWS = /^[，。！？、；：）》」』】”’…,.!?;:)\]%]+$/;
 

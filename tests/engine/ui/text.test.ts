@@ -114,6 +114,7 @@ describe('a rich text', () => {
     ['一二三！！四', ['一二', '三！！', '四']],
     ['一二<b>三</b>，四', ['一二', '三，四']],
     ['一二《三四', ['一二', '《三四']],
+    ['一二三”four', ['一二', '三”', 'four']],
     ['<b>one </b>four', ['one', 'four']],
   ])('never lets a line of %j reach out, open with a comma or end in a blank', (markup, expected) => {
     const lines = breakLines(parseMarkup(markup, base), 60);
