@@ -65,6 +65,8 @@ class ViewManager {
 
   /** Opens the view now, or when those asked for before it have closed. */
   OpenInQueue(path: string, args?: MVC.OpenArgs, sort = 9999): void {
+    // Opened beside the queue, the view is the first in line: what it tells now must not be replaced.
+    if (this.queue.length === 0 && this.isAsked(path)) this.openQueue.add(path, undefined, sort);
     this.openQueue.add(path, args, sort);
     if (this.queue.length === 1) this.openQueue.openAt(0);
   }

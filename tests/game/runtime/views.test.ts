@@ -278,6 +278,21 @@ describe('queued pop-ups', () => {
     expect(UIManager.queue).toHaveLength(1);
   });
 
+  it('wait for the same view, also when it was opened beside the queue', async () => {
+    UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
+    UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('second'));
+    await stage.idle();
+    UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('third'));
+    const told: string[] = [];
+    while (UIManager.getView('ui/Plain')) {
+      told.push(steps.findLast((step) => step.includes('info'))!);
+      UIManager.Close('ui/Plain');
+      await stage.seconds(0.1);
+    }
+    expect(told).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
+    expect(UIManager.queue).toEqual([]);
+  });
+
   it('make way when they are called off before they came', async () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
