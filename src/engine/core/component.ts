@@ -58,7 +58,6 @@ export class Component {
   destroy(): void {
     if (!this.isValid) return;
     this.node.dropComponent(this);
-    this.life.disable();
     this.life.end();
   }
 

@@ -102,6 +102,7 @@ export class ComponentLife {
   /** The component is gone for good. */
   end(): void {
     if (!this.isValid) return;
+    this.disable();
     this.isValid = false;
     if (this.isLoaded) this.call('onDestroy');
     this.component.engineEnded();

@@ -171,8 +171,8 @@ export class Node extends NodeMembers {
 
   private moveTo(parent: Node | null, index?: number): void {
     if (parent?.isChildOf(this)) throw new Error(`"${this}" cannot move below itself to "${parent}"`);
-    const willBeActive = this._active && parent?._activeInHierarchy === true;
-    if (this._activeInHierarchy && !willBeActive) this.deactivate();
+    // While the old place still reads as before.
+    if (!this.isActiveBelow(parent)) this.deactivate();
     this.leaveSiblings();
     this._parent = parent;
     if (parent) {
@@ -182,8 +182,14 @@ export class Node extends NodeMembers {
     const isLeaving = !this._isValid || (parent?.isLeaving ?? false);
     if (isLeaving !== this.isLeaving) this.markLeaving(isLeaving);
     this.moved();
-    if (willBeActive && !this._activeInHierarchy) this.activate();
-    else this.restructured();
+    // Asked anew: hooks may have switched or moved either of the two.
+    if (!this.isActiveBelow(parent)) this.deactivate();
+    else if (this._activeInHierarchy) this.restructured();
+    else this.activate();
+  }
+
+  private isActiveBelow(parent: Node | null): boolean {
+    return this._active && parent?._activeInHierarchy === true;
   }
 
   private leaveSiblings(): void {
@@ -239,7 +245,7 @@ export class Node extends NodeMembers {
     this._active = on;
     if (on) {
       if (this._parent?._activeInHierarchy) this.activate();
-    } else if (this._activeInHierarchy) {
+    } else {
       this.isSwitchingOff = true;
       this.deactivate();
       this.isSwitchingOff = false;
@@ -263,6 +269,7 @@ export class Node extends NodeMembers {
   }
 
   private deactivate(): void {
+    if (!this._activeInHierarchy) return;
     const list = spareLists.pop() ?? [];
     this.restructured();
     this.leaveScene(list);
@@ -304,7 +311,7 @@ export class Node extends NodeMembers {
   static removeDestroyed(): void {
     for (let i = 0; i < leavingNodes.length; i++) {
       const node = leavingNodes[i];
-      if (node._activeInHierarchy) node.deactivate();
+      node.deactivate();
       node.endTree();
       node.leaveSiblings();
     }

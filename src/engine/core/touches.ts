@@ -129,17 +129,12 @@ function begin(finger: Finger): void {
   }
 }
 
-/** A node's capture listeners and its others. */
-function bothOf(node: Node): Hearer[] {
-  return [
-    { node, isCapture: true },
-    { node, isCapture: false },
-  ];
-}
-
 /** Ancestors from the top down, the node, then its ancestors again up to one that blocks. */
 function wayOf(target: Node, location: Vec2): Hearer[] {
-  const way = bothOf(target);
+  const way: Hearer[] = [
+    { node: target, isCapture: true },
+    { node: target, isCapture: false },
+  ];
   let isBlocked = target.blocksTouches;
   for (let node = target.parent; node; node = node.parent) {
     way.unshift({ node, isCapture: true });
@@ -181,7 +176,8 @@ function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = 
 
 function handOver(finger: Finger, taker: Node): void {
   const others = finger.claims;
-  finger.claims = [{ target: taker, hearers: bothOf(taker) }];
+  const own = others.flatMap(({ hearers }) => hearers).filter(({ node }) => node === taker);
+  finger.claims = [{ target: taker, hearers: own }];
   for (const claim of others) {
     claim.hearers = claim.hearers.filter(({ node }) => node !== taker);
     deliver(finger, claim, 'touchcancel', true);

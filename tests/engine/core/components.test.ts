@@ -85,6 +85,21 @@ it('gives no enable to a node that its load switches off, and no hook to a move 
   expect(taken()).toBe('');
 });
 
+it('runs below a new parent that was shown only while the node left its old one', () => {
+  const [from, to] = ['from', 'to'].map((name) => director.scene.addChild(new Node(name)));
+  to.active = false;
+  class Opener extends Recorder {
+    override onDisable(): void {
+      super.onDisable();
+      to.active = true;
+    }
+  }
+  const node = recorder('a', from, Opener);
+  taken();
+  node.parent = to;
+  expect(taken()).toBe('a.disable a.enable');
+});
+
 it('lets what is enabled within an update begin in the next frame, whatever its order', async () => {
   @component('FirstRecorder', { order: -7 })
   class FirstRecorder extends Recorder {}

@@ -121,6 +121,19 @@ it('lets a list take the finger over from what lies in it', async () => {
   expect(outcomes).toEqual([true]);
 });
 
+it('keeps a blocked touch from a list also when the list takes it over', async () => {
+  const list = square('list', 0);
+  const panel = list.addChild(new Node('panel'));
+  panel.setContentSize(50, 50);
+  panel.addComponent(BlockInput);
+  list.on('touchmove', (event: TouchEvent) => event.takeOver(), undefined, true);
+  stage.touchStart(10, 10);
+  stage.touchMove(10, 30);
+  await stage.frame();
+  stage.touchEnd();
+  expect(taken()).toBe('');
+});
+
 it('hits what a zoomed and moved camera shows, and counts one finger only', () => {
   const stand = new Node('GameCamera');
   stand.position = { x: 100, y: 0 };
