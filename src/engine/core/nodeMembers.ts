@@ -99,17 +99,18 @@ export abstract class NodeMembers extends Transform {
   /** Direct children that have all these values. */
   filterChild(fields: AnyFields): Node[] {
     const wanted = Object.entries(fields);
-    return this.children.filter((child) =>
+    return this.standing().filter((child) =>
       wanted.every(([key, value]) => (child as AnyFields)[key] === value),
     );
   }
 
   /** The child at the index, or a copy of child 0 with these values. */
   findOrAddChild(index: number, fields: AnyFields = {}): Node {
-    const child = this.children[index];
-    if (child) return child;
-    if (!this.children[0]) throw new Error(`"${this}" has no child 0 to copy`);
-    return this.addChild(this.children[0].copy().setAttribute(fields));
+    const rows = this.standing();
+    if (rows[index]) return rows[index];
+    const template = rows[0] ?? this.children[0];
+    if (!template) throw new Error(`"${this}" has no child 0 to copy`);
+    return this.addChild(template.copy().setAttribute(fields));
   }
 
   hideAllChildren(): this {
@@ -119,8 +120,13 @@ export abstract class NodeMembers extends Transform {
 
   /** Destroys the children from `start` on. */
   spliceNode(start: number, count: number): this {
-    for (const child of this.children.slice(start, start + count)) child.destroy();
+    for (const child of this.standing().slice(start, start + count)) child.destroy();
     return this;
+  }
+
+  /** A list may be filled twice in a frame: rows that the first time removed are children until it ends. */
+  private standing(): Node[] {
+    return this.children.filter((child) => child.isValid);
   }
 
   setActive(on: boolean): this {

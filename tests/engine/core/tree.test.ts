@@ -154,6 +154,21 @@ it('answers the short members of nodes', () => {
   expect(list.getComByChild(Badge, 'new'), 'on its way out').toBeNull();
 });
 
+it('fills a list anew in the frame in which it was shortened', async () => {
+  const list = director.scene.addChild(new Node('list'));
+  list.addChild(new Node('row'));
+  const fill = (names: string[]) => {
+    for (const [i, name] of names.entries()) list.findOrAddChild(i).name = name;
+    list.spliceNode(names.length, 99);
+  };
+  fill(['a', 'b', 'c']);
+  fill(['d']);
+  fill(['e', 'f', 'g', 'h']);
+  fill(['i', 'j', 'k']);
+  await stage.frame();
+  expect(list.children.map(({ name }) => name)).toEqual(['i', 'j', 'k']);
+});
+
 it('draws by camera, zIndex and group, with masks around their children', () => {
   class Shape extends RenderComponent {
     override draw(painter: Painter): void {
