@@ -17,7 +17,7 @@ export class LoadHolds {
     };
   }
 
-  /** Matching loads wait for what is decided; later ones of the same path do not. */
+  /** Matching loads wait for `release` or `fail`. A path that failed goes on failing until it is released. */
   hold(path: string | RegExp): { release(): void; fail(message: string): void } {
     let release!: () => void;
     let fail!: (error: Error) => void;
