@@ -4,6 +4,7 @@ import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
+import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import { shownField } from './shownField';
 import { drawPart, drawRadial, drawSliced, drawTiled } from './spriteShapes';
@@ -33,6 +34,19 @@ export enum FillType {
   RADIAL,
 }
 
+const trimmed = new WeakMap<SpriteFrame, SpriteFrame>();
+
+/** The packed pixels as a whole picture. */
+function withoutEdges(frame: SpriteFrame): SpriteFrame {
+  let cut = trimmed.get(frame);
+  if (!cut) {
+    const size = new Size(frame.trim.width, frame.trim.height);
+    cut = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
+    trimmed.set(frame, cut);
+  }
+  return cut;
+}
+
 /** Shows a picture on its node. */
 @component('Sprite')
 export class Sprite extends RenderComponent {
@@ -45,6 +59,8 @@ export class Sprite extends RenderComponent {
   @shownField(Vec2) fillCenter = new Vec2(0.5, 0.5);
 
   private frame: SpriteFrame | null = null;
+  /** The same, but for clear edges that the node leaves out. */
+  private drawn: SpriteFrame | null = null;
   private sizing = SizeMode.CUSTOM;
   private shape = SpriteType.SIMPLE;
   /** Where the packed pixels lie in the node, in parts of its size. */
@@ -89,7 +105,7 @@ export class Sprite extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Affine, alpha: number): void {
-    const { frame, node } = this;
+    const { drawn: frame, node } = this;
     if (!frame) return;
     const { width, height, anchorX, anchorY } = node;
     const tint = node.tint(alpha);
@@ -121,17 +137,14 @@ export class Sprite extends RenderComponent {
   private fit(): void {
     picture.version++;
     const { frame, node } = this;
-    if (!frame) return;
-    const { size, trim } = frame;
-    const isTrimmed = this.sizing === SizeMode.TRIMMED;
-    this.left = isTrimmed ? 0 : trim.x / size.width;
-    this.right = isTrimmed ? 1 : (trim.x + trim.width) / size.width;
-    this.bottom = isTrimmed ? 0 : trim.y / size.height;
-    this.top = isTrimmed ? 1 : (trim.y + trim.height) / size.height;
-    if (isTrimmed) node.setContentSize(trim.width, trim.height);
-    else if (this.sizing === SizeMode.RAW || (node.width === 0 && node.height === 0)) {
-      node.setContentSize(size.width, size.height);
-    }
+    this.drawn = frame && this.sizing === SizeMode.TRIMMED ? withoutEdges(frame) : frame;
+    if (!this.drawn) return;
+    const { size, trim } = this.drawn;
+    this.left = trim.x / size.width;
+    this.right = (trim.x + trim.width) / size.width;
+    this.bottom = trim.y / size.height;
+    this.top = (trim.y + trim.height) / size.height;
+    if (this.sizing !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0)) node.setContentSize(size);
   }
 
   private drawFilled(painter: Painter, matrix: Affine, frame: SpriteFrame, tint: number): void {

@@ -84,6 +84,16 @@ describe('a sprite', () => {
     const { node } = sprite(100, 100, { type: SpriteType.FILLED, ...fields });
     expect(drawnBy(node)[0].at).toEqual(at);
   });
+
+  it.each([
+    ['filled', { type: SpriteType.FILLED }],
+    ['filled around', { type: SpriteType.FILLED, fillType: FillType.RADIAL, fillRange: 0.999 }],
+    ['sliced', { type: SpriteType.SLICED }],
+    ['tiled', { type: SpriteType.TILED }],
+  ])('fills a trimmed node when it is %s', (_name, fields) => {
+    const { node } = sprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmed);
+    expect(drawnBy(node)[0].at).toEqual([-45, -20, 45, 20]);
+  });
 });
 
 describe('a mask', () => {
