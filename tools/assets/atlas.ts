@@ -3,8 +3,8 @@ import type { Picture } from './renderPicture';
 import { byFolder } from './sources';
 
 const PAGE = 2048;
-/** Each picture's edge pixels are repeated this far, so that no neighbour shines through. */
-export const BLEED = 2;
+/** Each picture's edge pixels are repeated this far: no neighbour shines through, even at a quarter of the size. */
+export const BLEED = 4;
 
 export interface AtlasPage {
   width: number;
