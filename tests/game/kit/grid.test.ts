@@ -131,6 +131,19 @@ describe('a grid 800 high with rows of three cells 200 high', () => {
     expect([shown(), content.height]).toEqual([[], 0]);
   });
 
+  it('shows what is left when its owner shortens the list while it is filled', async () => {
+    const own = [...list];
+    grid.loadData(own);
+    scroll.scrollToBottom();
+    grid.dataCallBack = () => {
+      grid.dataCallBack = null;
+      own.length = 2;
+      grid.loadData(own);
+    };
+    await stage.seconds(0.5);
+    expect([shown(), content.y]).toEqual([[0, 1], 0]);
+  });
+
   it('scrolls to a cell, sideways too', async () => {
     for (const type of [GRID_TYPE.GRID_VERTICAL, GRID_TYPE.GRID_HORIZONTAL]) {
       grid.grid_view_type = type;

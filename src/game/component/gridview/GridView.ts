@@ -62,13 +62,14 @@ export class GridView<Entry = unknown> extends Component {
   }
 
   loadData(list: Entry[] | null | undefined, reinit = false): void {
+    // Owners also change the list that they gave, and give it again.
+    const before = this.layout_obj.count;
     this.init(reinit);
     const entries = list ?? [];
-    const isShorter = entries.length < this.data_list.length;
     this.data_list = entries;
     this.layout_obj.count = entries.length;
     this.layOutContent();
-    if (isShorter) this.moveToTop();
+    if (entries.length < before) this.moveToTop();
     // What is still to be filled, by this move too, comes again.
     this._freshWorks.clear();
     if (entries.length === 0) {
@@ -258,6 +259,8 @@ export class GridView<Entry = unknown> extends Component {
   }
 
   private fill(index: number): void {
+    // The list may have become shorter while this cell waited.
+    if (index >= this.data_list.length) return;
     const node = this.pool_array.getObj(index)!;
     node.parent?.refreshDrawOrder();
     const widget = node.getComponent(Widget);
