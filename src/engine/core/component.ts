@@ -12,7 +12,7 @@ export type AnyFields = Record<string, any>;
 /** Behaviour of one node. Its hooks are empty here, so that `super.onLoad()` always works. */
 export class Component {
   /** For the engine only. */
-  readonly life = new ComponentLife(this);
+  readonly engineLife = new ComponentLife(this);
 
   onLoad(): void {}
   onEnable(): void {}
@@ -24,41 +24,41 @@ export class Component {
   onDestroy(): void {}
 
   get node(): Node {
-    return this.life.node!;
+    return this.engineLife.node!;
   }
 
   get isValid(): boolean {
-    return this.life.isValid;
+    return this.engineLife.isValid;
   }
 
   /** Node name + "<" + class name + ">". */
   get name(): string {
-    return `${this.node.name}<${this.life.traits.name}>`;
+    return `${this.node.name}<${this.engineLife.traits.name}>`;
   }
 
   get uuid(): string {
-    return `component-${this.life.id}`;
+    return `component-${this.engineLife.id}`;
   }
 
   get enabled(): boolean {
-    return this.life.isEnabled;
+    return this.engineLife.isEnabled;
   }
 
   set enabled(on: boolean) {
-    this.life.isEnabled = on;
-    if (on) this.life.enable();
-    else this.life.disable();
+    this.engineLife.isEnabled = on;
+    if (on) this.engineLife.enable();
+    else this.engineLife.disable();
   }
 
   get enabledInHierarchy(): boolean {
-    return this.life.mayRun;
+    return this.engineLife.mayRun;
   }
 
   /** At once: it leaves all look-ups before its hooks run, so they cannot hit a replacement. */
   destroy(): void {
     if (!this.isValid) return;
     this.node.dropComponent(this);
-    this.life.end();
+    this.engineLife.end();
   }
 
   getComponent<T extends Component>(type: ComponentClass<T>): T | null;
@@ -80,9 +80,9 @@ export class Component {
   ): void {
     const runs = Number.isNaN(repeat) ? Scheduler.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
-    const timer = startTimer(this.life, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
-    this.life.timers ??= [];
-    this.life.timers.push(timer);
+    const timer = startTimer(this.engineLife, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
+    this.engineLife.timers ??= [];
+    this.engineLife.timers.push(timer);
   }
 
   /** Always in a later frame. */
@@ -91,15 +91,15 @@ export class Component {
   }
 
   unschedule(callback: Handler): void {
-    const { timers } = this.life;
+    const { timers } = this.engineLife;
     if (!timers) return;
     for (let i = timers.length - 1; i >= 0; i--) {
-      if (timers[i].callback === callback) this.life.endTimer(timers[i]);
+      if (timers[i].callback === callback) this.engineLife.endTimer(timers[i]);
     }
   }
 
   unscheduleAllCallbacks(): void {
-    this.life.endTimers();
+    this.engineLife.endTimers();
   }
 
   /** Plain assignment of every entry. */

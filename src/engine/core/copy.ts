@@ -19,7 +19,7 @@ export function copyTree(source: Node): Node {
 
 function forgetTwins(source: Node): void {
   source.twin = null;
-  for (const component of source.components) component.life.twin = null;
+  for (const component of source.components) component.engineLife.twin = null;
   for (const child of source.children) forgetTwins(child);
 }
 
@@ -29,7 +29,7 @@ function copyNodes(source: Node): Node {
   source.twin = copy;
   copy.copyFrom(source);
   for (const component of source.components) {
-    component.life.twin = copy.attach(new (component.constructor as new () => Component)());
+    component.engineLife.twin = copy.attach(new (component.constructor as new () => Component)());
   }
   for (const child of source.children) if (child.isValid) copy.addChild(copyNodes(child));
   return copy;
@@ -39,12 +39,12 @@ function copyValues(source: Node): void {
   const copy = source.twin!;
   for (const component of source.components) {
     const from = component as unknown as Values;
-    const to = component.life.twin as unknown as Values;
+    const to = component.engineLife.twin as unknown as Values;
     for (const key of keysOf(component.constructor)) {
       const value = from[key];
       if (to[key] !== value) to[key] = copyValue(value);
     }
-    component.life.twin!.enabled = component.enabled;
+    component.engineLife.twin!.enabled = component.enabled;
   }
   // Pictures and texts may have resized the node while they were set.
   copy.setContentSize(source.width, source.height);
@@ -54,7 +54,7 @@ function copyValues(source: Node): void {
 function copyValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
   if (value instanceof Node) return value.twin ?? value;
-  if (value instanceof Component) return value.life.twin ?? value;
+  if (value instanceof Component) return value.engineLife.twin ?? value;
   if (Array.isArray(value)) return value.map(copyValue);
   if (value instanceof Vec2 || value instanceof Color || value instanceof Size) return value.clone();
   if (value instanceof EventHandler) {

@@ -262,8 +262,8 @@ export class Node extends NodeMembers {
     const list = spareLists.pop() ?? [];
     this.enterScene(list);
     this.restructured();
-    for (let i = 0; i < list.length; i++) list[i].life.load();
-    for (let i = 0; i < list.length; i++) list[i].life.enable();
+    for (let i = 0; i < list.length; i++) list[i].engineLife.load();
+    for (let i = 0; i < list.length; i++) list[i].engineLife.enable();
     list.length = 0;
     spareLists.push(list);
   }
@@ -274,7 +274,7 @@ export class Node extends NodeMembers {
     this.restructured();
     this.leaveScene(list);
     // A hook may have brought part of the tree back.
-    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].life.disable();
+    for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].engineLife.disable();
     list.length = 0;
     spareLists.push(list);
   }
@@ -320,7 +320,7 @@ export class Node extends NodeMembers {
 
   private endTree(): void {
     this._isValid = false;
-    for (const component of [...this.components]) component.life.end();
+    for (const component of [...this.components]) component.engineLife.end();
     for (const child of [...this.children]) if (child._parent === this) child.endTree();
   }
 
@@ -341,14 +341,14 @@ export class Node extends NodeMembers {
     }
     for (const required of requires) if (!this.getComponent(required)) this.addComponent(required);
     const component = this.attach(new found());
-    component.life.load();
-    component.life.enable();
+    component.engineLife.load();
+    component.engineLife.enable();
     return component;
   }
 
   /** Puts a component on the node and runs nothing. */
   attach<T extends Component>(component: T): T {
-    component.life.node = this;
+    component.engineLife.node = this;
     (this.components as Component[]).push(component);
     return component;
   }

@@ -32,7 +32,7 @@ function paintOne(renderer: RenderComponent, painter: Painter): void {
   try {
     renderer.draw(painter, node.worldMatrix, alpha);
   } catch (error) {
-    log.report(`${renderer.life.where}, draw`, error);
+    log.report(`${renderer.engineLife.where}, draw`, error);
   }
   if (special) painter.setMaterial(null);
 }

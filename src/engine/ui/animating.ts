@@ -3,7 +3,7 @@ import { log } from '../core/log';
 
 export interface Animated {
   /** Names it in error reports. */
-  readonly life: { readonly where: string };
+  readonly engineLife: { readonly where: string };
   advance(dt: number): void;
 }
 
@@ -20,7 +20,7 @@ frameHooks.animate.push((dt) => {
     try {
       item.advance(dt);
     } catch (error) {
-      log.report(`${item.life.where}, animation`, error);
+      log.report(`${item.engineLife.where}, animation`, error);
     }
   }
 });
