@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface BagBuffRow {
-  id: number;
-}
-
-export class BagBuffCfgReader extends TConfig<BagBuffRow> {
+export class BagBuffCfgReader extends TConfig {
   constructor() {
     super('BagBuff');
   }

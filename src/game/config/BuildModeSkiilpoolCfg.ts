@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface BuildModeSkiilpoolRow {
-  id: number;
-}
-
-export class BuildModeSkiilpoolCfgReader extends TConfig<BuildModeSkiilpoolRow> {
+export class BuildModeSkiilpoolCfgReader extends TConfig {
   constructor() {
     super('BuildModeSkiilpool');
   }

@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface LvInsideRow {
-  id: number;
-}
-
-export class LvInsideCfgReader extends TConfig<LvInsideRow> {
+export class LvInsideCfgReader extends TConfig {
   constructor() {
     super('LvInside');
   }

@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface LvOutsideRow {
-  id: number;
-}
-
-export class LvOutsideCfgReader extends TConfig<LvOutsideRow> {
+export class LvOutsideCfgReader extends TConfig {
   constructor() {
     super('LvOutside');
   }

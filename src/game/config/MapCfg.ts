@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface MapRow {
-  id: number;
-}
-
-export class MapCfgReader extends TConfig<MapRow> {
+export class MapCfgReader extends TConfig {
   constructor() {
     super('Map');
   }

@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface MiniGameEquipRow {
-  id: number;
-}
-
-export class MiniGameEquipCfgReader extends TConfig<MiniGameEquipRow> {
+export class MiniGameEquipCfgReader extends TConfig {
   constructor() {
     super('MiniGameEquip');
   }

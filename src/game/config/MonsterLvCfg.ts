@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface MonsterLvRow {
-  id: number;
-}
-
-export class MonsterLvCfgReader extends TConfig<MonsterLvRow> {
+export class MonsterLvCfgReader extends TConfig {
   constructor() {
     super('MonsterLv');
   }

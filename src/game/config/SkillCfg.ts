@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface SkillRow {
-  id: number;
-}
-
-export class SkillCfgReader extends TConfig<SkillRow> {
+export class SkillCfgReader extends TConfig {
   constructor() {
     super('Skill');
   }

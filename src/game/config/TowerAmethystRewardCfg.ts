@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface TowerAmethystRewardRow {
-  id: number;
-}
-
-export class TowerAmethystRewardCfgReader extends TConfig<TowerAmethystRewardRow> {
+export class TowerAmethystRewardCfgReader extends TConfig {
   constructor() {
     super('TowerAmethystReward');
   }

@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface TowerRow {
-  id: number;
-}
-
-export class TowerCfgReader extends TConfig<TowerRow> {
+export class TowerCfgReader extends TConfig {
   constructor() {
     super('Tower');
   }

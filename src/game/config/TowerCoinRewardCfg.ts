@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface TowerCoinRewardRow {
-  id: number;
-}
-
-export class TowerCoinRewardCfgReader extends TConfig<TowerCoinRewardRow> {
+export class TowerCoinRewardCfgReader extends TConfig {
   constructor() {
     super('TowerCoinReward');
   }

@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface DmmItemRow {
-  id: number;
-}
-
-export class dmmItemCfgReader extends TConfig<DmmItemRow> {
+export class dmmItemCfgReader extends TConfig {
   constructor() {
     super('dmmItem');
   }

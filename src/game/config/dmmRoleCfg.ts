@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface DmmRoleRow {
-  id: number;
-}
-
-export class dmmRoleCfgReader extends TConfig<DmmRoleRow> {
+export class dmmRoleCfgReader extends TConfig {
   constructor() {
     super('dmmRole');
   }

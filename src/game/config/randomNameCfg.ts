@@ -1,11 +1,7 @@
 import { TConfig } from './TConfig';
 
 /** Nothing reads this table. */
-export interface RandomNameRow {
-  id: number;
-}
-
-export class randomNameCfgReader extends TConfig<RandomNameRow> {
+export class randomNameCfgReader extends TConfig {
   constructor() {
     super('randomName');
   }
