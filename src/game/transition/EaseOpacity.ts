@@ -1,19 +1,14 @@
-import { type Node, tween } from '#engine';
-import { MVC } from '#game/framework/MVC';
-import { dimAndContent } from './EaseScaleTransition';
+import { tween } from '#engine';
+import type { MVC } from '#game/framework/MVC';
+import { PopTransition } from './PopTransition';
 
 /** Fades a whole view in and out. */
-export class EaseOpacity extends MVC.DefaultTransition {
+export class EaseOpacity extends PopTransition {
   protected _animInSpeed = 0.1;
   protected _animOutSpeed = 0.1;
-  protected maskbgOpacity = 155;
-  private dim?: Node;
 
   override init(view: MVC.BaseView): void {
     super.init(view);
-    const parts = dimAndContent(view.node, this.maskbgOpacity);
-    this.dim = parts.dim;
-    this.maskbgOpacity = parts.dimOpacity;
     if (this.dim) this.dim.opacity = 0;
   }
 
@@ -35,14 +30,5 @@ export class EaseOpacity extends MVC.DefaultTransition {
       .to(this._animOutSpeed, { opacity: 0 })
       .call(() => this.onFadeOutFinish())
       .start();
-  }
-
-  protected onFadeInFinish(): void {
-    this._view.showFinish();
-  }
-
-  protected onFadeOutFinish(): void {
-    this._view.node.active = false;
-    this._view.hideFinish();
   }
 }

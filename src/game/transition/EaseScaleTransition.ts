@@ -1,31 +1,10 @@
-import { director, type Node, tween } from '#engine';
-import { MVC } from '#game/framework/MVC';
-
-/** Lays out what a pop-up's transitions animate: child 0 dims the screen behind, child 1 holds the content. */
-export function dimAndContent(
-  view: Node,
-  dimOpacity: number,
-): { dim?: Node; content?: Node; dimOpacity: number } {
-  const [dim, content] = view.children;
-  content?.setContentSize(view.width, view.height);
-  return { dim, content, dimOpacity: dim?.opacity ?? dimOpacity };
-}
+import { director, tween } from '#engine';
+import { PopTransition } from './PopTransition';
 
 /** The pop-up's way in and out: the content springs up while the screen behind it is dimmed. */
-export class EaseScaleTransition extends MVC.DefaultTransition {
+export class EaseScaleTransition extends PopTransition {
   protected _animInSpeed = 0.3;
   protected _animOutSpeed = 0.15;
-  protected maskbgOpacity = 155;
-  private dim?: Node;
-  private content?: Node;
-
-  override init(view: MVC.BaseView): void {
-    super.init(view);
-    const parts = dimAndContent(view.node, this.maskbgOpacity);
-    this.dim = parts.dim;
-    this.content = parts.content;
-    this.maskbgOpacity = parts.dimOpacity;
-  }
 
   override show(): void {
     this._view.node.active = true;
@@ -57,14 +36,5 @@ export class EaseScaleTransition extends MVC.DefaultTransition {
       .to(this._animOutSpeed, { scale: 0.1 }, { easing: 'backIn' })
       .call(() => this.onFadeOutFinish())
       .start();
-  }
-
-  protected onFadeInFinish(): void {
-    this._view.showFinish();
-  }
-
-  protected onFadeOutFinish(): void {
-    this._view.node.active = false;
-    this._view.hideFinish();
   }
 }
