@@ -151,7 +151,7 @@ export class AlertManager {
     if (!SettingModel.instance.toggle.hurtTips) return;
     const options = keepPlaces(asked);
     const item = NodePool.spawn('ui/common/DialogBox');
-    item?.setNodeAssetFinishCall((node) => {
+    item.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
       if (!node || !parent?.isValid) return NodePool.despawn(item);
       const { group } = parent;

@@ -16,7 +16,7 @@ export interface HurtTipOptions {
 /** The number that jumps out of a hit. */
 export function showHurtNumber(value: number | string, options: HurtTipOptions, isCrit: boolean): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
-  item?.setNodeAssetFinishCall((node) => {
+  item.setNodeAssetFinishCall((node) => {
     const parent = options.parent ?? Game.mgr?.topUINode;
     if (!node || !parent?.isValid) return NodePool.despawn(item);
 

@@ -1,28 +1,23 @@
-import { type Pool, PoolManager, type PoolSpawner } from '#game/framework/Pool';
+import { PoolManager, type PoolSpawner } from '#game/framework/Pool';
 import { NodePoolItem } from './NodePoolItem';
 
 const KEEP_IDLE = 1;
 
 /** Hands out instances of prefabs by path and takes them back for reuse. */
 class PrefabNodePool {
-  private readonly _poolType = 'NodePool';
-  private readonly _pool: Pool | null = PoolManager.isExist(this._poolType)
-    ? null
-    : PoolManager.create(this._poolType, this);
+  private readonly _pool = PoolManager.create('NodePool', this);
 
   /** The item at once; its node through `setNodeAssetFinishCall`. */
-  spawn(path: string): NodePoolItem | null {
-    if (!this._pool) return null;
-    if (!this._pool.isExitsSpawner(path)) {
+  spawn(path: string): NodePoolItem {
+    if (!this._pool.isExitsSpawner(path))
       this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, KEEP_IDLE);
-    }
     return this._pool.spawn(path) as NodePoolItem;
   }
 
   spawnASync(path: string): Promise<NodePoolItem> {
     return new Promise((resolve, reject) => {
       const item = this.spawn(path);
-      item?.setNodeAssetFinishCall((node) => {
+      item.setNodeAssetFinishCall((node) => {
         if (node) return resolve(item);
         this.despawn(item);
         reject();
@@ -31,13 +26,12 @@ class PrefabNodePool {
   }
 
   despawn(item: NodePoolItem | null | undefined, destroy = false): void {
-    if (this._pool) this._pool.despawn(item, destroy);
-    else item?.destroy();
+    this._pool.despawn(item, destroy);
   }
 
   /** Forgets every path; nodes that are out stay with their holders. */
   clear(): void {
-    this._pool?._clear();
+    this._pool._clear();
   }
 
   nodeCreateDelegate(path: string, spawner: PoolSpawner): NodePoolItem {
