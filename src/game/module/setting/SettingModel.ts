@@ -3,10 +3,14 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/manager/StorageID';
+import { takeFields } from '#game/vo/kinds';
+
+/** A switch is never a number here, and a volume no flag. */
+const hasSameType = (value: unknown, own: unknown): boolean => typeof value === typeof own;
 
 /** What the player chose, kept on the device. */
 export class SettingModel extends MVC.BaseModel {
-  private static _instance: SettingModel | undefined;
+  static readonly instance = new SettingModel();
 
   readonly toggle = {
     music: true,
@@ -25,15 +29,10 @@ export class SettingModel extends MVC.BaseModel {
     audioValue: 1,
   };
 
-  static get instance(): SettingModel {
-    SettingModel._instance ??= new SettingModel();
-    return SettingModel._instance;
-  }
-
   /** Takes over what is stored and makes it heard. What was switched off stays off by its volume. */
   initSetting(): void {
-    this.read(Manager.storage.getObject(StorageID.Setting_Data));
     const { toggle } = this;
+    takeFields(toggle, Manager.storage.getObject(StorageID.Setting_Data), hasSameType);
     if (!toggle.audio) {
       toggle.audioValue = 0;
       Manager.audio.setEnableAudio(true);
@@ -49,13 +48,5 @@ export class SettingModel extends MVC.BaseModel {
 
   save(): void {
     Manager.storage.setObject(StorageID.Setting_Data, this.toggle);
-  }
-
-  /** A stored field of another kind than ours is left out. */
-  private read(stored: unknown): void {
-    if (!stored || typeof stored !== 'object') return;
-    const known = this.toggle as Record<string, unknown>;
-    for (const [name, value] of Object.entries(stored))
-      if (typeof value === typeof known[name]) known[name] = value;
   }
 }
