@@ -1,8 +1,7 @@
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
-// The component classes of the start scene; all others come behind it.
+// Brings the component classes of the start scene; all others come behind it.
 import '#game/launch/Launcher';
-import '#game/util/ExSprite';
 
 /** Opens the page's canvas and shows the start scene; its launcher does the rest. */
 async function start(): Promise<void> {

@@ -21,16 +21,16 @@ export function PriceTag({
   size = [130, 44],
   ...node
 }: PriceTagProps) {
-  const { 1: height } = size;
+  const [width, height] = size;
   return (
     <Sliced image="img/kit/price" size={size} {...node}>
-      <Picture name={iconName} image={icon} size={[height + 4, height + 4]} x={height / 2 - size[0] / 2} />
+      <Picture name={iconName} image={icon} size={[height + 4, height + 4]} x={(height - width) / 2} />
       <Caption
         name={textName}
         text={text}
         fontSize={height * 0.58}
         x={height * 0.4}
-        size={[size[0] - height - 14, height]}
+        size={[width - height - 14, height]}
       />
     </Sliced>
   );

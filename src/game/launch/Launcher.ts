@@ -167,13 +167,10 @@ export class Launcher extends Component {
 
   private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
-    this.fillLanguage(director.languageCode);
-    this.notices.active = true;
-  }
-
-  /** What has no words in the player's language yet reads better in English than in Chinese. */
-  private fillLanguage(code: string): void {
+    const code = director.languageCode;
+    // What has no words in the player's language yet reads better in English than in Chinese.
     if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
+    this.notices.active = true;
   }
 
   private showNothingDone(): void {

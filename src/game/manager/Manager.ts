@@ -30,8 +30,8 @@ class ServiceHub {
 
   physics = { on: false, debugDraw: false };
 
+  readonly net = new NetAdapter();
   private _audio: AudioManager | undefined;
-  private readonly _net = new NetAdapter();
 
   get loader(): LoaderAdapter {
     return loaderAdapter;
@@ -44,10 +44,6 @@ class ServiceHub {
   get audio(): AudioManager {
     this._audio ??= new AudioManager();
     return this._audio;
-  }
-
-  get net(): NetAdapter {
-    return this._net;
   }
 
   get vo(): VoManager {

@@ -38,7 +38,7 @@ export class VoManager {
   }
 
   set isNewUser(value: boolean) {
-    this.userVo.isNewUser = !!value;
+    this.userVo.isNewUser = value;
   }
 
   updateSwitchVo(data: unknown): void {

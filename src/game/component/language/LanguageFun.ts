@@ -35,12 +35,13 @@ export function translateMarkup(text: string, report: typeof log.info): string {
 
 /** The player's language, and texts in it on request. */
 export class LanguageFun {
-  static language = 'zh';
+  static get language(): string {
+    return director.languageCode || 'zh';
+  }
 
   static init(code: string, done?: () => void): void {
     director.languageCode = code;
     log.info('[languageFun][init]语言包初始化');
-    LanguageFun.language = code;
     done?.();
   }
 

@@ -27,7 +27,6 @@ class Registry<T> {
 const layers = new Registry<eUILayer>();
 const queues = new Registry<eUIQueue>();
 const transitions = new Registry<TransitionClass>();
-const music = new Registry<number>();
 
 /** Class decorators: the layer a view stands on, its queue, and how it comes and goes. */
 export const uilayer = (layer: eUILayer, name?: string) => layers.declare(layer, name);
@@ -38,4 +37,5 @@ export const getUILayerByView = (view: BaseView): eUILayer => layers.of(view) ??
 export const getUIQueueByView = (view: BaseView): eUIQueue => queues.of(view) ?? eUIQueue.None;
 export const getTransitionByView = (view: BaseView): TransitionClass =>
   transitions.of(view) ?? DefaultTransition;
-export const getViewBgmByView = (view: BaseView): number => music.of(view) ?? 0;
+/** No view declares its music: it sets `_viewBgm` itself. */
+export const getViewBgmByView = (_view: BaseView): number => 0;

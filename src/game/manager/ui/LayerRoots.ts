@@ -43,10 +43,7 @@ export class LayerRoots {
     const { width, height } = director.windowSize;
     for (const layer of this.layers.values()) {
       const before = layer.size.clone();
-      for (const view of layer.children) {
-        for (const part of view.children) follow(part, before, width, height);
-        follow(view, before, width, height);
-      }
+      for (const view of layer.children) follow(view, before, width, height);
       layer.setContentSize(width, height);
       layer.position = { x: 0, y: 0 };
       layer.angle = 0;
@@ -55,7 +52,9 @@ export class LayerRoots {
   }
 }
 
-/** A view, its backdrop and its content fill the screen; smaller parts keep their size. */
+/** A view, its backdrop and its content fill the screen, and so do its pages; smaller parts keep their size. */
 function follow(part: Node, before: Size, width: number, height: number): void {
-  if (part.size.equals(before)) part.setContentSize(width, height);
+  if (!part.size.equals(before)) return;
+  part.setContentSize(width, height);
+  for (const child of part.children) follow(child, before, width, height);
 }

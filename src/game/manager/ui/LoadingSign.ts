@@ -19,9 +19,8 @@ export class LoadingSign {
     this._loadingCount--;
     if (this._loadingCount > 0) return;
     this._startLoadingCount = 0;
-    // The sign counts: it goes when everything raised has been taken back.
-    do Notifier.send(NotifyID.Game_LoadingView, false);
-    while (--this.raised > 0);
+    // The sign counts: each time that it was raised is taken back. One time too many does no harm.
+    for (let i = 0; i < Math.max(this.raised, 1); i++) Notifier.send(NotifyID.Game_LoadingView, false);
     this.raised = 0;
   }
 

@@ -2,11 +2,11 @@ import { md5 } from 'js-md5';
 import LZString from 'lz-string';
 
 /** The length in half-width characters. */
-export const chkstrlen = (text: string): number =>
-  Array.from({ length: text.length }, (_, i) => (text.charCodeAt(i) > 255 ? 2 : 1) as number).reduce(
-    (sum, width) => sum + width,
-    0,
-  );
+export function chkstrlen(text: string): number {
+  let length = 0;
+  for (let i = 0; i < text.length; i++) length += text.charCodeAt(i) > 255 ? 2 : 1;
+  return length;
+}
 
 export const charString = (text: string, n: number): string => text.repeat(n);
 

@@ -103,7 +103,7 @@ export class Mgr<T extends Data = Data> {
 
   private changed(): void {
     this.options.onChange?.(this.vo);
-    if (this.isAutoSave) this.SaveData();
+    this.SaveData();
   }
 
   /** The bell goes by the server's clock: a device that is a little behind must not miss the day. */

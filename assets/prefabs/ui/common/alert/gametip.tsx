@@ -1,4 +1,4 @@
 import { Tip } from '#kit';
 
-/** The same over a running fight. */
+/** A message that rises and fades over a running fight. */
 export default <Tip name="gametip" />;

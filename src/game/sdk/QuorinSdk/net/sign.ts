@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5';
 import { host } from '#engine';
+import { objectToQueryString } from '#game/util/functions/texts';
 import { settings } from '../config/settings';
 
 /** What a request carries; a list travels as its elements with "," between them. */
@@ -18,8 +19,7 @@ export const arrSort = (fields: Fields): Fields =>
 /** The fields in the order in which they were signed, with their signature last. */
 function signed(fields: Fields, secret: string): Fields {
   const sorted = arrSort(fields);
-  const pairs = Object.entries(sorted).map(([name, value]) => `${name}=${value}`);
-  return { ...sorted, sign: md5(pairs.join('&') + secret) };
+  return { ...sorted, sign: md5(objectToQueryString(sorted) + secret) };
 }
 
 /** Signs the fields for the game's services; they get their time and nonce here. */
