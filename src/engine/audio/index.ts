@@ -1,2 +1,2 @@
-export { renderInSlices, renderSound } from './renderSound';
+export { renderSound } from './renderSound';
 export type { Curve, SoundRecipe, Track, Voice, Wave } from './SoundRecipe';

@@ -6,44 +6,21 @@ import type { SoundRecipe, Voice } from './SoundRecipe';
 
 /** Samples between two looks at the curves. */
 const BLOCK = 64;
-/** Blocks of one slice: about a millisecond's work. */
-const BLOCKS_A_SLICE = 256;
-/** The same for work that is done on finished samples. */
-const SAMPLES_A_SLICE = 1 << 17;
 /** Seconds within which a voice opens and closes, so that it never clicks. */
 const OPENING = 0.001;
 const CLOSING = 0.004;
 
-/** Renders a whole sound at once. */
 export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Array<ArrayBuffer> {
-  const slices = renderInSlices(recipe, sampleRate);
-  let slice = slices.next();
-  while (!slice.done) slice = slices.next();
-  return slice.value;
+  const { seconds, voices = [], tracks = [], gain = 1, loop = false } = recipe;
+  const samples = new Float32Array(Math.max(1, Math.round(seconds * sampleRate)));
+  const notes = tracks.flatMap((track) => trackVoices(track, recipe));
+  for (const voice of [...voices, ...notes]) addVoice(voice, sampleRate, samples, loop);
+  level(samples, gain);
+  return samples;
 }
 
-/** The same in short steps, for music: each `next()` works about a millisecond; the last gives the samples. */
-export function* renderInSlices(
-  recipe: SoundRecipe,
-  sampleRate: number,
-): Generator<void, Float32Array<ArrayBuffer>, void> {
-  const out = new Float32Array(Math.max(1, Math.round(recipe.seconds * sampleRate)));
-  const voices = [
-    ...(recipe.voices ?? []),
-    ...(recipe.tracks ?? []).flatMap((track) => trackVoices(track, recipe)),
-  ];
-  let blocks = 0;
-  for (const voice of voices) {
-    for (const _ of renderVoice(voice, sampleRate, out, recipe.loop === true)) {
-      if (++blocks % BLOCKS_A_SLICE === 0) yield;
-    }
-  }
-  yield* level(out, recipe.gain ?? 1);
-  return out;
-}
-
-/** Adds a voice to the sound, one block a step. What sounds on past a loop's end goes on at its beginning. */
-function* renderVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boolean): Generator<void> {
+/** What sounds on past a loop's end goes on at its beginning. */
+function addVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boolean): void {
   const { note = 440, gain = 1, filter, vibrato } = voice;
   const start = Math.round((voice.at ?? 0) * sampleRate);
   const length = Math.round(voice.for * sampleRate);
@@ -73,20 +50,13 @@ function* renderVoice(voice: Voice, sampleRate: number, out: Float32Array, loop:
       loud += rise;
     }
     loud = next;
-    yield;
   }
 }
 
 /** Applies the recipe's gain; a sound that would be cut off at the top is made as loud as it can be. */
-function* level(samples: Float32Array, gain: number): Generator<void> {
+function level(samples: Float32Array, gain: number): void {
   let peak = 0;
-  for (let i = 0; i < samples.length; i++) {
-    peak = Math.max(peak, Math.abs(samples[i]!));
-    if (i % SAMPLES_A_SLICE === 0) yield;
-  }
+  for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]!));
   const factor = Math.min(gain, 1 / (peak || 1));
-  for (let i = 0; i < samples.length; i++) {
-    samples[i]! *= factor;
-    if (i % SAMPLES_A_SLICE === 0) yield;
-  }
+  for (let i = 0; i < samples.length; i++) samples[i]! *= factor;
 }

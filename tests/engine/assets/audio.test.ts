@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { renderInSlices, renderSound, type SoundRecipe } from '../../../src/engine/audio';
+import { renderSound, type SoundRecipe } from '../../../src/engine/audio';
 
 const RATE = 8000;
 const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
@@ -41,31 +41,26 @@ test('a loop goes on over its seam without a jump, a single sound ends in silenc
   expect(Math.abs(single.at(-1)!)).toBeLessThan(0.05);
 });
 
-test('loud voices together stay below the top, and slices give the same sound', () => {
-  const recipe: SoundRecipe = {
-    seconds: 2,
-    voices: [
-      { wave: 'square', for: 2, note: 200 },
-      {
-        wave: 'saw',
-        for: 2,
-        note: [
-          [0, 300],
-          [2, 900],
-        ],
-      },
-      { wave: 'noise', for: 1, filter: { type: 'lowpass', hz: 500 } },
-    ],
-  };
-  const whole = renderSound(recipe, RATE);
-  expect(peak(whole)).toBeCloseTo(1, 5);
-
-  const slices = renderInSlices(recipe, RATE);
-  let steps = 0;
-  let slice = slices.next();
-  for (; !slice.done; slice = slices.next()) steps++;
-  expect(steps).toBeGreaterThan(1);
-  expect(slice.value).toEqual(whole);
+test('loud voices together stay below the top', () => {
+  const samples = renderSound(
+    {
+      seconds: 2,
+      voices: [
+        { wave: 'square', for: 2, note: 200 },
+        {
+          wave: 'saw',
+          for: 2,
+          note: [
+            [0, 300],
+            [2, 900],
+          ],
+        },
+        { wave: 'noise', for: 1, filter: { type: 'lowpass', hz: 500 } },
+      ],
+    },
+    RATE,
+  );
+  expect(peak(samples)).toBeCloseTo(1, 5);
 });
 
 test('a wrong note is named', () => {
