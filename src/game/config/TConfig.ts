@@ -1,4 +1,5 @@
 import { log } from '#engine';
+import { deepCopy } from '#game/util/functions/lists';
 
 /** Columns that a row must hold, each equal to the value given: number 1 is not text "1". */
 export type RowQuery<Row> = { [Column in keyof Row]?: Row[Column] };
@@ -105,10 +106,4 @@ function matches<Row extends object>(row: Row, query: RowQuery<Row>): boolean {
 }
 
 /** A private copy of a row, lists included, that its owner may change: the table itself stays as it was loaded. */
-export function copyRow<Value>(value: Value): { -readonly [Column in keyof Value]: Value[Column] } {
-  if (Array.isArray(value)) return value.map(copyRow) as Value;
-  if (typeof value !== 'object' || value === null) return value;
-  const copy = {} as Value;
-  for (const column in value) copy[column] = copyRow(value[column]) as Value[typeof column];
-  return copy;
-}
+export const copyRow = <Row>(row: Row): { -readonly [Column in keyof Row]: Row[Column] } => deepCopy(row);

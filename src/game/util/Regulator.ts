@@ -2,11 +2,12 @@ import { Time } from '#game/manager/Time';
 
 /** Says yes so many times a second of game time; rate 0 always does, a negative one never. */
 export class Regulator {
+  /** Seconds between two times that it says yes. */
   private readonly period: number;
   private next = Time.time + 0.01;
 
   constructor(rate = 60) {
-    this.period = rate > 0 ? 1 / rate : rate && -1;
+    this.period = rate === 0 ? 0 : 1 / rate;
   }
 
   isReady(): boolean {

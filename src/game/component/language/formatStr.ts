@@ -16,19 +16,18 @@ function inserted(value: unknown): string {
 export function formatStr(format?: unknown, ...values: unknown[]): string {
   if (format === undefined) return '';
   const text = translate(format as string);
-  if (typeof format !== 'string' || !text.match(PLACEHOLDER)) return [text, ...values].join(' ');
+  const slots = text.match(PLACEHOLDER);
+  if (typeof format !== 'string' || !slots) return [text, ...values].join(' ');
 
-  const literals = text.split(PLACEHOLDER);
-  const slots: string[] = text.match(PLACEHOLDER) ?? [];
-  const filled = slots.map(() => false);
+  // What comes into each slot; one without a value stays as it is.
+  const filled: string[] = [];
   for (const value of values) {
-    const slot = slots.findIndex((kind, i) => !filled[i] && (kind === '%s' || typeof value === 'number'));
-    if (slot < 0) {
-      log.warn('多余参数:', value);
-      continue;
-    }
-    filled[slot] = true;
-    slots[slot] = inserted(value);
+    const isFree = (kind: string, i: number) =>
+      filled[i] === undefined && (kind === '%s' || typeof value === 'number');
+    const slot = slots.findIndex(isFree);
+    if (slot < 0) log.warn('多余参数:', value);
+    else filled[slot] = inserted(value);
   }
-  return literals.reduce((joined, literal, i) => joined + slots[i - 1] + literal);
+  let next = 0;
+  return text.replace(PLACEHOLDER, (kind) => filled[next++] ?? kind);
 }

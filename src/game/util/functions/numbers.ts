@@ -15,14 +15,14 @@ export function changeNumStr(n: number, longest = 5, decimals = 1): string {
   return short.toFixed(step === 1 ? 0 : decimals) + SUFFIXES[step];
 }
 
+/** The letter of each power of a thousand. */
 const LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
 
 /** A number with the letter of its thousands: 1500 is "1.5k". */
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
-  for (let i = 0; i < LETTERS.length && n > 1000 ** i; i++) {
-    if (i > 0) text = Number((n / 1000 ** i).toFixed(2)) + LETTERS[i]!;
-  }
+  for (let power = 1; power < LETTERS.length && n > 1000 ** power; power++)
+    text = Number((n / 1000 ** power).toFixed(2)) + LETTERS[power]!;
   return text;
 }
 

@@ -16,6 +16,18 @@ export enum LAYOUT_VERTICAL_TYPE {
 /** Where one axis puts its cells: flush to its start, to its end, or spread over the whole length. */
 type Alignment = 'start' | 'end' | 'spread';
 
+const ACROSS: Record<LAYOUT_HORIZONTAL_TYPE, Alignment> = {
+  [LAYOUT_HORIZONTAL_TYPE.LEFT]: 'start',
+  [LAYOUT_HORIZONTAL_TYPE.RIGHT]: 'end',
+  [LAYOUT_HORIZONTAL_TYPE.CENTER]: 'spread',
+};
+const DOWN: Record<LAYOUT_VERTICAL_TYPE, Alignment> = {
+  [LAYOUT_VERTICAL_TYPE.CENTER]: 'spread',
+  [LAYOUT_VERTICAL_TYPE.TOP]: 'start',
+  [LAYOUT_VERTICAL_TYPE.BOTTOM]: 'end',
+};
+
+/** The sizes along one axis; `before` and `after` are the margins of the whole. */
 interface Axis {
   item: number;
   gap: number;
@@ -71,9 +83,7 @@ export class TwoDLayoutObject extends LayoutObject {
   protected override doLayout(index: number): Vec2 {
     const { item_size: item, space, parent_size: parent, item_anchor_point: anchor } = this;
     const bounding = this.getBoundingRect();
-    const across: Alignment[] = ['start', 'end', 'spread'];
-    const down: Alignment[] = ['spread', 'start', 'end'];
-    const x = this.startOf(this.getColumnByIndex(index), across[this.horizontal_layout_type]!, {
+    const x = this.startOf(this.getColumnByIndex(index), ACROSS[this.horizontal_layout_type], {
       item: item.x,
       gap: space.x,
       before: this.left,
@@ -81,7 +91,7 @@ export class TwoDLayoutObject extends LayoutObject {
       parent: parent.x,
       bounding: bounding.x,
     });
-    const y = this.startOf(this.getRowByIndex(index), down[this.vertical_layout_type]!, {
+    const y = this.startOf(this.getRowByIndex(index), DOWN[this.vertical_layout_type], {
       item: item.y,
       gap: space.y,
       before: this.top,
