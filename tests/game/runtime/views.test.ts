@@ -242,14 +242,18 @@ describe('a view', () => {
     expect([slow.isValid, ...isOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
-  it('fills the screen, also when the screen changes', async () => {
+  it('fills the screen, also when the screen changes, and so does a hidden page of it', async () => {
     UIManager.Open('ui/Plain');
+    UIManager.Open('ui/Lobby');
     await stage.idle();
+    const { node, uiMask } = UIManager.getView('ui/Plain')!;
+    const page = UIManager.getView('ui/Lobby')!.node;
+    page.parent = node;
+    page.active = false;
     director.resize(1080, 2340);
     await stage.frame();
-    const { node, uiMask } = UIManager.getView('ui/Plain')!;
     const { width, height } = director.windowSize;
-    for (const part of [node, uiMask!]) expect([part.width, part.height]).toEqual([width, height]);
+    for (const part of [node, uiMask!, page]) expect([part.width, part.height]).toEqual([width, height]);
     expect([node.worldPosition.x, node.worldPosition.y]).toEqual([width / 2, height / 2]);
   });
 
