@@ -73,6 +73,10 @@ export class RunningTween implements TweenRun {
   static forEachOf(target: object, visit: (tween: RunningTween) => void): void {
     for (let tween = firstOfTarget.get(target); tween; tween = tween.sibling) visit(tween);
   }
+
+  static isAnyOf(target: object): boolean {
+    return firstOfTarget.has(target);
+  }
 }
 
 const firstOfTarget = new Map<object, RunningTween>();

@@ -134,20 +134,19 @@ export class Tween<T extends object = any> {
 
   /** The bump of a counter that received something. */
   spring(scale = 1): this {
-    const sized = (size: number) => ({ scale: size }) as unknown as TweenFields<T>;
     return this.stopLast()
-      .to(0.1, sized(scale + 0.1))
-      .to(0.1, sized(scale));
+      .to(0.1, ofNode({ scale: scale + 0.1 }))
+      .to(0.1, ofNode({ scale }));
   }
 
   shake({ lv, loopNum, scaleTime, defaultPos }: ShakeOptions = {}): this {
     const strength = lv || 1;
     const { x, y } = defaultPos ?? (this._target as { position: Vec2 } | null)?.position ?? { x: 0, y: 0 };
-    const at = (position: Point) => ({ position }) as unknown as TweenFields<T>;
     if (defaultPos) this.set({ position: defaultPos });
     for (let round = 0; round < (loopNum || 1); round++) {
       for (const [dx, dy] of SHAKE_WAY) {
-        this.to(SHAKE_SECONDS * (scaleTime || 1), at({ x: x + dx * strength, y: y + dy * strength }));
+        const position = { x: x + dx * strength, y: y + dy * strength };
+        this.to(SHAKE_SECONDS * (scaleTime || 1), ofNode({ position }));
       }
     }
     return defaultPos ? this.set({ position: defaultPos }) : this;
@@ -156,11 +155,10 @@ export class Tween<T extends object = any> {
   /** For ever to and fro between two points. */
   backForth(from: Point, to: Point, factor = 1): this {
     const seconds = (Math.hypot(to.x - from.x, to.y - from.y) / 500) * factor;
-    const at = (position: Point) => ({ position }) as unknown as TweenFields<T>;
     return this.stopLast()
       .set({ active: true, position: from })
-      .to(0.7 * seconds, at(to), { easing: 'sineInOut' })
-      .to(seconds, at(from), { easing: 'sineInOut' })
+      .to(0.7 * seconds, ofNode({ position: to }), { easing: 'sineInOut' })
+      .to(seconds, ofNode({ position: from }), { easing: 'sineInOut' })
       .union()
       .repeatForever();
   }
@@ -272,12 +270,13 @@ export class Tween<T extends object = any> {
   }
 
   static isRunning(target: object): boolean {
-    let isRunning = false;
-    RunningTween.forEachOf(target, () => {
-      isRunning = true;
-    });
-    return isRunning;
+    return RunningTween.isAnyOf(target);
   }
+}
+
+/** Ready-made moves are for nodes, whatever type the target was given as. */
+function ofNode<T>(fields: { scale: number } | { position: Point }): TweenFields<T> {
+  return fields as TweenFields<T>;
 }
 
 /** Callers go on using the points that they pass. */

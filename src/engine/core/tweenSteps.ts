@@ -15,10 +15,15 @@ export const GOING = -1;
 const SHORTEST = 2 ** -23;
 
 export abstract class Step {
+  protected target: object = this;
   /** Seconds from its beginning to its end. */
   abstract readonly duration: number;
+
   /** Starts from the values of this moment. */
-  abstract begin(target: object): void;
+  begin(target: object): void {
+    this.target = target;
+  }
+
   abstract advance(dt: number, run: TweenRun): number;
   abstract copy(): Step;
 }
@@ -38,7 +43,8 @@ abstract class Interval extends Step {
     this.end = Math.abs(end - 1) < 1e-9 ? 1 : end;
   }
 
-  begin(_target: object): void {
+  override begin(target: object): void {
+    super.begin(target);
     this.elapsed = 0;
   }
 
@@ -54,8 +60,6 @@ abstract class Interval extends Step {
 
 /** Moves fields to values, or by differences. */
 export class FieldStep extends Interval {
-  private target: object = this;
-
   constructor(
     duration: number,
     easing: (t: number) => number,
@@ -66,7 +70,6 @@ export class FieldStep extends Interval {
 
   override begin(target: object): void {
     super.begin(target);
-    this.target = target;
     for (const track of this.tracks) track.begin(target);
   }
 
@@ -86,7 +89,7 @@ export class FieldStep extends Interval {
 
 /** Moves `position` along a cubic curve, given by points or, relative, by ways from the start. */
 export class BezierStep extends Interval {
-  private target!: { position: Vec2 };
+  declare protected target: { position: Vec2 };
   private readonly origin = new Vec2();
   private readonly way = new Vec2();
 
@@ -101,7 +104,6 @@ export class BezierStep extends Interval {
 
   override begin(target: object): void {
     super.begin(target);
-    this.target = target as { position: Vec2 };
     if (!this.isRelative) this.origin.set(this.target.position);
     this.way.setVal(0, 0);
   }
@@ -130,14 +132,9 @@ export class BezierStep extends Interval {
 /** Happens at once, exactly once each time it is reached. */
 export class CallStep extends Step {
   readonly duration = 0;
-  private target: object = this;
 
   constructor(private readonly action: (target: object) => void) {
     super();
-  }
-
-  begin(target: object): void {
-    this.target = target;
   }
 
   advance(dt: number, run: TweenRun): number {
@@ -157,7 +154,6 @@ export class CallStep extends Step {
 
 /** One step after the other; with a target of its own when a tween of another object was built in. */
 export class Sequence extends Step {
-  private target: object = this;
   private index = 0;
   private isBegun = false;
 
@@ -172,8 +168,8 @@ export class Sequence extends Step {
     return this.steps.reduce((sum, step) => sum + step.duration, 0);
   }
 
-  begin(target: object): void {
-    this.target = this.ownTarget ?? target;
+  override begin(target: object): void {
+    super.begin(this.ownTarget ?? target);
     this.index = 0;
     this.isBegun = false;
   }
@@ -209,7 +205,7 @@ export class Parallel extends Step {
     return this.steps.reduce((longest, step) => Math.max(longest, step.duration), 0);
   }
 
-  begin(target: object): void {
+  override begin(target: object): void {
     this.going = [...this.steps];
     for (const step of this.steps) step.begin(target);
   }
@@ -234,7 +230,6 @@ export class Parallel extends Step {
 }
 
 export class Repeat extends Step {
-  private target: object = this;
   private left = 0;
   private isBegun = false;
 
@@ -249,8 +244,8 @@ export class Repeat extends Step {
     return this.step.duration * this.times;
   }
 
-  begin(target: object): void {
-    this.target = target;
+  override begin(target: object): void {
+    super.begin(target);
     this.left = this.times;
     this.isBegun = false;
   }
