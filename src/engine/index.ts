@@ -2,7 +2,5 @@
 
 export * from './assets';
 export * from './core';
-
-export type { ComponentData, NodeData, PrefabData } from './prefab/PrefabData';
 export * from './text';
 export * from './ui';

@@ -80,9 +80,7 @@ export class Component {
   ): void {
     const runs = Number.isNaN(repeat) ? Scheduler.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
-    const timer = startTimer(this.engineLife, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
-    this.engineLife.timers ??= [];
-    this.engineLife.timers.push(timer);
+    startTimer(this.engineLife, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
   }
 
   /** Always in a later frame. */

@@ -144,7 +144,7 @@ export const director = {
 
   resize(canvasWidth: number, canvasHeight: number): void {
     screenSize.fit(canvasWidth, canvasHeight);
-    placeCentered();
+    for (const child of scene.root.children) center(child);
     picture.version++;
     system.emit('resize');
   },
@@ -153,7 +153,7 @@ export const director = {
   runScene(root: Prefab | Node): void {
     for (const child of [...scene.root.children]) if (!persistent.has(child)) child.destroy();
     const node = root instanceof Node ? root : instantiate(root);
-    if (CENTERED.includes(node.name)) center(node);
+    center(node);
     scene.root.addChild(node);
   },
 
@@ -212,11 +212,8 @@ function runHooks(hooks: readonly ((dt: number) => void)[], dt: number): void {
   for (const hook of hooks) guard('frame', () => hook(dt));
 }
 
-function placeCentered(): void {
-  for (const child of scene.root.children) if (CENTERED.includes(child.name)) center(child);
-}
-
 function center(node: Node): void {
+  if (!CENTERED.includes(node.name)) return;
   node.position = screenSize.center;
   node.setContentSize(screenSize.window);
 }

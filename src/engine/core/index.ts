@@ -8,7 +8,7 @@ export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
 export { EventHub, type Handler, system } from './events';
 export { groups } from './groups';
-export { type Host, type HttpRequest, host, installHost, type TextBlock, type TextStyle } from './host';
+export { type Host, type HttpRequest, host, type TextStyle } from './host';
 export { instantiate } from './instantiate';
 export { log } from './log';
 export { MaterialInstance } from './material';
@@ -21,10 +21,8 @@ export {
   classByName,
   classNameOf,
   component,
-  enumName,
   type FieldType,
   field,
-  fieldsOf,
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';

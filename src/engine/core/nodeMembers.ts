@@ -143,16 +143,13 @@ export abstract class NodeMembers extends Transform {
   }
 
   setGray(gray = false, type = spriteClass()): void {
-    const renderer = type && this.getComponent(type);
-    if (renderer) (renderer as RenderComponent).grey = gray ? 1 : 0;
+    const renderer = this.getComponent(type);
+    if (renderer) renderer.grey = gray ? 1 : 0;
   }
 
   /** The node's own components of the type and those of all its descendants. */
   setGrayAllChild(gray = false, type = spriteClass()): void {
-    if (!type) return;
-    for (const renderer of this.getComponentsInChildren(type)) {
-      (renderer as RenderComponent).grey = gray ? 1 : 0;
-    }
+    for (const renderer of this.getComponentsInChildren(type)) renderer.grey = gray ? 1 : 0;
   }
 
   changeListener(
@@ -168,6 +165,7 @@ export abstract class NodeMembers extends Transform {
   }
 }
 
-function spriteClass(): ComponentClass | undefined {
-  return classByName<Component>('Sprite');
+/** By name, since sprites are built upon nodes. */
+function spriteClass(): ComponentClass<RenderComponent> {
+  return classByName<RenderComponent>('Sprite')!;
 }

@@ -1,10 +1,13 @@
 import type { Component } from './component';
 
-/** What a designer field holds: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class, EventHandler, an enum object, or [one of these] for a list. */
-export type FieldType = AnyClass | object | [AnyClass | object];
 /** Any class: decorators and prototypes know it by this type. */
 // biome-ignore lint/complexity/noBannedTypes: see above
 export type AnyClass = Function;
+/**
+ * What a designer field holds: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class,
+ * EventHandler, an enum object, or [one of these] for a list.
+ */
+export type FieldType = AnyClass | object | [AnyClass | object];
 type Class<T = unknown> = new (...args: never[]) => T;
 
 export interface ComponentOptions {
@@ -51,11 +54,16 @@ export function classNameOf(type: AnyClass | object): string {
   return names.get(owner) ?? owner.name;
 }
 
+/** Null for a class that extends none. */
+function parentOf(type: AnyClass): AnyClass | null {
+  const parent = Object.getPrototypeOf(type);
+  return parent.prototype ? parent : null;
+}
+
 /** A class's own options over those it inherits. */
 export function optionsOf(type: AnyClass): ComponentOptions {
-  const own = options.get(type);
-  const parent = Object.getPrototypeOf(type);
-  return typeof parent === 'function' && parent.prototype ? { ...optionsOf(parent), ...own } : { ...own };
+  const parent = parentOf(type);
+  return { ...(parent && optionsOf(parent)), ...options.get(type) };
 }
 
 /** Marks a property as a designer field: prefabs fill it, copies take it over. */
@@ -71,18 +79,9 @@ export function field(type: FieldType) {
 export function fieldsOf(type: AnyClass): ReadonlyMap<string, FieldType> {
   let fields = allFields.get(type);
   if (!fields) {
-    const parent = Object.getPrototypeOf(type);
-    const inherited = typeof parent === 'function' && parent.prototype ? fieldsOf(parent) : [];
-    fields = new Map([...inherited, ...(ownFields.get(type) ?? [])]);
+    const parent = parentOf(type);
+    fields = new Map([...(parent ? fieldsOf(parent) : []), ...(ownFields.get(type) ?? [])]);
     allFields.set(type, fields);
   }
   return fields;
-}
-
-/** The name under which an enum lists a value. */
-export function enumName(e: object, value: number): string | undefined {
-  const entries = e as Record<string, string | number>;
-  return typeof entries[value] === 'string'
-    ? (entries[value] as string)
-    : Object.keys(entries).find((key) => entries[key] === value);
 }

@@ -27,7 +27,7 @@ export function startTimer(
   interval: number,
   runs: number,
   delay: number,
-): Timer {
+): void {
   const timer: Timer = {
     owner,
     callback,
@@ -40,7 +40,8 @@ export function startTimer(
     isOver: false,
   };
   timers.add(timer);
-  return timer;
+  owner.timers ??= [];
+  owner.timers.push(timer);
 }
 
 function advance(timer: Timer, dt: number): void {
