@@ -1,13 +1,13 @@
 import { type Asset, Component, component } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { Stage, type StageOptions } from '#engine/headless/stage';
 import { MVC } from '#game/framework/MVC';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 
 /** Drives the clocks, as the launcher does in the game. */
-@component('TestClock', { order: -1 })
-class TestClock extends Component {
+@component('Clock', { order: -1 })
+class Clock extends Component {
   override update(dt: number): void {
     Time.update(dt);
     UIManager.update(dt);
@@ -15,9 +15,9 @@ class TestClock extends Component {
 }
 
 /** A stage on which views open by path. */
-export function viewStage(resources: 'built' | Record<string, Asset>): Stage {
-  const stage = Stage.create({ resources });
+export function viewStage(resources: 'built' | Record<string, Asset>, options: StageOptions = {}): Stage {
+  const stage = Stage.create({ resources, ...options });
   UILauncher();
-  UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(TestClock);
+  UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
   return stage;
 }

@@ -66,19 +66,20 @@ it('takes time, switches and shares from the back office', async () => {
 });
 
 it.each([
-  ['a newer cloud copy', 100, 200, 7],
-  ['an older cloud copy', 200, 100, 1],
-  ['an equal one', 100, 100, 1],
-  ['a local record that was never pushed', undefined, 100, 7],
-])('merges %s', async (_what, local, cloud, expected) => {
-  office.saved['player-1'] = { MOKW: cloudOf({ knifePassLv: 7, saveDataTime: cloud }) };
-  const vo = await login(office.http, storeLocal({ saveDataTime: local }));
+  ['takes the cloud copy over an older local record', storeLocal({ saveDataTime: 100 }), 7],
+  ['takes it over one that was never pushed', storeLocal({}), 7],
+  ['takes it on a new device', undefined, 7],
+  ['keeps a newer local record', storeLocal({ saveDataTime: 300 }), 1],
+  ['keeps one that is as old', storeLocal({ saveDataTime: 200 }), 1],
+])('%s', async (_what, store, expected) => {
+  office.saved['player-1'] = { MOKW: cloudOf({ knifePassLv: 7, saveDataTime: 200 }) };
+  const vo = await login(office.http, store);
   expect(vo.userVo.knifePassLv).toBe(expected);
   expect(StorageManager.instance.getString('bag') !== '').toBe(expected === 7);
   expect(StorageManager.instance.getNumber('count')).toBe(0);
 });
 
-it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
+it.each(['', '{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
   'stays with the local record when the cloud holds %s',
   async (text) => {
     office.saved['player-1'] = { MOKW: text };
