@@ -123,26 +123,6 @@ it('a video button shows what a click costs', async () => {
   expect(await shown()).toBe('c5');
 });
 
-it('a button that is hidden under the finger comes back in its size', async () => {
-  place(VideoButton);
-  stage.touchStart(middle.x, middle.y);
-  await stage.seconds(0.2);
-  node.active = false;
-  stage.touchEnd();
-  await stage.seconds(0.2);
-  expect(node.scale).toBe(1);
-});
-
-it('a copy of a button under the finger has its full size', async () => {
-  place(VideoButton);
-  stage.touchStart(middle.x, middle.y);
-  await stage.seconds(0.2);
-  const copy = node.parent!.addChild(instantiate(node));
-  stage.touchEnd();
-  expect(copy.scale).toBe(1);
-  copy.destroy();
-});
-
 it('a share button pays when the share succeeded, and saves what is left of the quota', async () => {
   const button = place(ShareButton);
   button.shareID = 7;
@@ -156,15 +136,35 @@ it('a share button pays when the share succeeded, and saves what is left of the 
   expect([taker.taken.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([2, 0, { 7: 0 }]);
 });
 
-it('a button that becomes another kind under the finger keeps its size', async () => {
-  const video = place(VideoButton);
-  await stage.frame();
-  stage.touchStart(middle.x, middle.y);
-  await stage.seconds(0.2);
-  expect(node.scale).toBeCloseTo(0.9);
-  video.changeToShare();
-  stage.touchEnd();
-  await stage.tap(middle);
-  await stage.seconds(0.2);
-  expect(node.scale).toBe(1);
+describe('a button under the finger', () => {
+  let video: VideoButton;
+
+  beforeEach(async () => {
+    video = place(VideoButton);
+    stage.touchStart(middle.x, middle.y);
+    await stage.seconds(0.2);
+    expect(node.scale).toBeCloseTo(0.9);
+  });
+
+  it('comes back in its full size when it was hidden meanwhile', async () => {
+    node.active = false;
+    stage.touchEnd();
+    await stage.seconds(0.2);
+    expect(node.scale).toBe(1);
+  });
+
+  it('gives its copy the full size', () => {
+    const copy = node.parent!.addChild(instantiate(node));
+    stage.touchEnd();
+    expect(copy.scale).toBe(1);
+    copy.destroy();
+  });
+
+  it('keeps its full size when it becomes another kind', async () => {
+    video.changeToShare();
+    stage.touchEnd();
+    await stage.tap(middle);
+    await stage.seconds(0.2);
+    expect(node.scale).toBe(1);
+  });
 });

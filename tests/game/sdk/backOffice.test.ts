@@ -33,14 +33,16 @@ afterEach(() => {
 });
 
 describe('requests', () => {
+  const serve = (http: Office['http']) => {
+    stage.end();
+    stage = Stage.create({ http });
+  };
+
   it('carries any value to the other side', async () => {
     const seen: string[] = [];
-    stage.end();
-    stage = Stage.create({
-      http: async ({ url, body }) => {
-        seen.push(url, body ?? '');
-        return { status: 200, text: '{"code":0,"data":1}' };
-      },
+    serve(async ({ url, body }) => {
+      seen.push(url, body ?? '');
+      return { status: 200, text: '{"code":0,"data":1}' };
     });
     const fields = { 'a b': 'x&y=z', list: ['1', 'ü,2'] };
     await BaseNet.Request(`${GAME_API}/p`, fields, 'GET');
@@ -65,16 +67,14 @@ describe('requests', () => {
       { code: 200, msg: '{"code":0,"data"', data: {} },
     ],
   ])('rejects %s with an envelope', async (_what, answer, failure) => {
-    stage.end();
-    stage = Stage.create({ http: async () => answer });
+    serve(async () => answer);
     await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(failure);
     await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(failure);
   });
 
   it('rejects when nothing came back, and without an address at once', async () => {
     const http = vi.fn(() => Promise.reject(new Error('time-out')));
-    stage.end();
-    stage = Stage.create({ http });
+    serve(http);
     const late = { code: -1, msg: '网络异常，消息发送超时', data: {} };
     await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(late);
     await expect(BaseNet.Request('/p', {}, 'GET')).rejects.toMatchObject({ code: -1 });
