@@ -32,7 +32,7 @@ export function effect(
   name = 'animation',
   loop = false,
 ): Rig {
-  const bones: Bone[] = [{ name: 'root', x: 0, y: size[1] / 2 }];
+  const bones: Bone[] = [{ name: 'root', x: 0, y: 0 }];
   const slots: Slot[] = [];
   const motion: Motion & { bones: NonNullable<Motion['bones']>; slots: NonNullable<Motion['slots']> } = {
     length,
@@ -88,7 +88,7 @@ export function effect(
       };
     }
   });
-  return { size, bones, slots, animations: { [name]: motion } };
+  return { size, centred: true, bones, slots, animations: { [name]: motion } };
 }
 
 export const fx = (name: string): string => `img/fx/${name}`;

@@ -14,6 +14,7 @@ function gemWork(colour: Colour): Rig {
   const success = good.animations.animation!;
   return {
     size: SQUARE,
+    centred: true,
     bones: [...good.bones, ...bad.bones.slice(1).map((bone) => ({ ...bone, name: `b${bone.name}` }))],
     slots: [
       ...good.slots,
@@ -105,15 +106,16 @@ const cracking = (egg: number): Rig => ({
 /** Clouds close over the screen, and part again. */
 const clouds: Rig = (() => {
   const banks = [
-    { x: -560, y: 1180, to: 380, scale: 2.5 },
-    { x: 560, y: 1000, to: -360, scale: 2.6 },
-    { x: -580, y: 760, to: 400, scale: 2.7 },
-    { x: 580, y: 540, to: -380, scale: 2.7 },
-    { x: -560, y: 320, to: 390, scale: 2.6 },
-    { x: 570, y: 100, to: -370, scale: 2.6 },
+    { x: -560, y: 513, to: 380, scale: 2.5 },
+    { x: 560, y: 333, to: -360, scale: 2.6 },
+    { x: -580, y: 93, to: 400, scale: 2.7 },
+    { x: 580, y: -127, to: -380, scale: 2.7 },
+    { x: -560, y: -347, to: 390, scale: 2.6 },
+    { x: 570, y: -567, to: -370, scale: 2.6 },
   ];
   return {
     size: [750, 1334],
+    centred: true,
     bones: banks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
     slots: banks.map(({ scale }, i) => ({
       name: `bank${i}`,
@@ -145,7 +147,8 @@ const clouds: Rig = (() => {
 
 const spinner: Rig = {
   size: [100, 100],
-  bones: [{ name: 'root', x: 0, y: 50 }],
+  centred: true,
+  bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'wheel', bone: 'root', image: 'img/kit/spinner' }],
   // A petal at a time, as clocks do.
   animations: {

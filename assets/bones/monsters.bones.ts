@@ -10,8 +10,9 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
   const shake = { x: through(0.3, 0, 3, -3, 3, -3, 0) };
   return {
     size,
+    centred: true,
     bones: [
-      { name: 'root', x: 0, y: size[1] / 2, scaleX: scale, scaleY: scale },
+      { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
       { name: 'mane', parent: 'root', x: -20, y: 20 },
       { name: 'jaw', parent: 'root', x: -20, y: -24 },
     ],
@@ -42,10 +43,11 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
   };
 }
 
-/** Head seen from above; `up` turns the drawing, which faces down, round. */
+/** Head seen from above; `up` turns the drawing, which faces down, round. The boss stands, the others ride on a line. */
 function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number], up = false): Rig {
   const image = `img/monster/top_${name}`;
   const scale = Math.min(size[0], size[1]) / 200;
+  const stands = name === 'divine';
   const rage: Motion = {
     length: 0.6,
     bones: {
@@ -55,7 +57,10 @@ function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number]
   };
   return {
     size,
-    bones: [{ name: 'root', x: 0, y: size[1] / 2, angle: up ? 180 : 0, scaleX: scale, scaleY: scale }],
+    centred: !stands,
+    bones: [
+      { name: 'root', x: 0, y: stands ? size[1] / 2 : 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale },
+    ],
     slots: [{ name: 'head', bone: 'root', image }],
     animations: {
       idle: { length: 1.4, bones: { root: { angle: sway(2, 1.4), scaleY: breathe(1.03, 1.4) } } },

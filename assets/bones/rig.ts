@@ -1,4 +1,4 @@
-/** Shared shapes of the skeletons: x to the right, y up, degrees counter-clockwise, the origin between the feet. */
+/** Shared shapes of the skeletons: x to the right, y up, degrees counter-clockwise. */
 
 export type Key = readonly [seconds: number, value: number, ease?: 'linear' | 'sine' | 'step'];
 type Channel = 'angle' | 'x' | 'y' | 'scaleX' | 'scaleY';
@@ -36,6 +36,8 @@ export interface Motion {
 
 export interface Rig {
   size: readonly [number, number];
+  /** Its origin is its middle, as that of effects and of whatever flies; others stand on theirs. */
+  centred?: boolean;
   bones: readonly Bone[];
   slots: readonly Slot[];
   skins?: Record<string, Record<string, string | null>>;

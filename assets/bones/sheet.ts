@@ -80,7 +80,7 @@ let body = '';
 for (const [name, rig] of Object.entries(rigs).filter(([name]) => new RegExp(wanted).test(name))) {
   for (const animation of Object.keys(rig.animations).filter((name) => name.includes(wantedAnimation))) {
     for (let i = 0; i < count; i++) {
-      const at = `translate(${(i + 0.5) * CELL} ${(rows + 0.85) * CELL})`;
+      const at = `translate(${(i + 0.5) * CELL} ${(rows + (rig.centred ? 0.54 : 0.85)) * CELL})`;
       body += `<g transform="${at}">${await moment(rig, animation, i / count)}</g>`;
     }
     body += `<text x="6" y="${rows * CELL + 16}" font-size="14">${name} ${animation}</text>`;

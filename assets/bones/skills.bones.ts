@@ -61,9 +61,10 @@ const charge: Rig = (() => {
   });
   return {
     size: [160, 160],
+    centred: true,
     bones: [
-      { name: 'glow', x: 0, y: 80 },
-      { name: 'rays', x: 0, y: 80 },
+      { name: 'glow', x: 0, y: 0 },
+      { name: 'rays', x: 0, y: 0 },
     ],
     slots: [
       { name: 'glow', bone: 'glow', image: fx('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
@@ -133,7 +134,8 @@ export default {
   'skill/fx_sword5': slash(-70, 70),
   'skill/fx_knife': {
     size: [40, 100],
-    bones: [{ name: 'root', x: 0, y: 50 }],
+    centred: true,
+    bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [
       { name: 'trail', bone: 'root', image: fx('trail'), y: -20, alpha: 0.7 },
       { name: 'knife', bone: 'root', image: 'img/bullet/10' },

@@ -3,7 +3,8 @@ import { type Motion, type Rig, sway, through } from './rig';
 
 const ball = (colour: Colour): Rig => ({
   size: [60, 60],
-  bones: [{ name: 'root', x: 0, y: 30 }],
+  centred: true,
+  bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'ball', bone: 'root', image: fx(`ball_${colour}`) }],
   animations: {
     animation: {
@@ -26,7 +27,8 @@ const shark: Rig = (() => {
   });
   return {
     size: [330, 330],
-    bones: [{ name: 'root', x: 0, y: 165 }],
+    centred: true,
+    bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [{ name: 'shark', bone: 'root', image: 'img/prop/5000' }],
     animations: {
       animation: { length: 1.6, bones: { root: { angle: sway(3, 1.6) } } },
@@ -52,11 +54,12 @@ function falling(image: string, seconds: number, slant: number, size: number): R
   const drops = Array.from({ length: 36 }, (_, i) => ({
     name: `drop${i}`,
     x: ((i * 283) % 860) - 430,
-    y: 1400,
+    y: 733,
     late: ((i * 0.61803) % 1) * seconds,
   }));
   return {
     size: [750, 1334],
+    centred: true,
     bones: drops.map(({ name, x, y }) => ({ name, x, y })),
     slots: drops.map(({ name }) => ({ name, bone: name, image, scaleX: size, scaleY: size })),
     animations: {

@@ -102,8 +102,7 @@ export const RedDot = ({ name = 'redpoint', children, ...node }: NodeFields & { 
 
 export const Spinner = ({ size = [100, 100], ...node }: NodeFields) => (
   <node size={size} {...node}>
-    {/* Figures stand on their feet. */}
-    <node y={-size[1] / 2} scale={size[1] / 100}>
+    <node scale={size[1] / 100}>
       <Skeleton skeletonData="bones/ui/spinner" defaultAnimation="animation" />
     </node>
   </node>

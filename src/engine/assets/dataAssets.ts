@@ -15,6 +15,8 @@ export class Prefab extends Asset {
 
 export interface SkeletonRig {
   size: [number, number];
+  /** The origin is the middle of the size, not between the feet. */
+  centred?: boolean;
   bones: unknown[];
   slots: unknown[];
   skins?: unknown;

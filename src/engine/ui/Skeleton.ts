@@ -38,7 +38,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   private completeListener: ((entry: TrackEntry) => void) | null = null;
   private eventListener: ((entry: TrackEntry, event: string) => void) | null = null;
 
-  /** A new figure gives the node its size, with the origin between the feet. */
+  /** A new figure gives the node its size, with the origin between the feet, or in the middle of what has none. */
   @field(SkeletonData)
   get skeletonData(): SkeletonData | null {
     return this.data;
@@ -51,7 +51,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
     this.pose = this.rig && new Pose(this.rig);
     if (data) {
       this.node.setContentSize(data.size);
-      this.node.setAnchorPoint(0.5, 0);
+      this.node.setAnchorPoint(0.5, data.rig.centred ? 0.5 : 0);
     }
     this.startOver();
   }

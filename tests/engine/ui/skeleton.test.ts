@@ -75,6 +75,8 @@ describe('a skeleton', () => {
     const { width, height, anchorX, anchorY } = skeleton.node;
     expect([width, height, anchorX, anchorY]).toEqual([80, 120, 0.5, 0]);
     expect(skeleton.animationNames).toEqual(['in', 'loop']);
+    skeleton.skeletonData = new SkeletonData({ ...data.rig, centred: true });
+    expect(skeleton.node.anchorY).toBe(0.5);
   });
 
   it('plays a queue: all once, the last one for ever, and tells of events and rounds', async () => {

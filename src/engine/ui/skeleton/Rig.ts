@@ -3,7 +3,7 @@ import { Affine } from '../../core/affine';
 import { log } from '../../core/log';
 import { Curve, type Key } from './Curve';
 
-/** The figure as its file says it. Angles in degrees, y up, the origin between the feet. */
+/** The figure as its file says it. Angles in degrees, y up. */
 interface Source {
   bones: {
     name: string;
