@@ -2,12 +2,11 @@ import { Color } from './color';
 import { Component } from './component';
 import { EventHandler } from './eventHandler';
 import { Node } from './node';
-import { type AnyClass, fieldsOf } from './registry';
+import { fieldsOf } from './registry';
 import { Size } from './size';
 import { Vec2 } from './vec2';
 
 type Values = Record<string, unknown>;
-const keysOfClass = new Map<AnyClass, readonly string[]>();
 
 /** Deep copy of a node with its components and the current values of their designer fields. */
 export function copyTree(source: Node): Node {
@@ -40,7 +39,7 @@ function copyValues(source: Node): void {
   for (const component of source.components) {
     const from = component as unknown as Values;
     const to = component.engineLife.twin as unknown as Values;
-    for (const key of keysOf(component.constructor)) {
+    for (const key of fieldsOf(component.constructor).keys()) {
       const value = from[key];
       if (to[key] !== value) to[key] = copyValue(value);
     }
@@ -62,13 +61,4 @@ function copyValue(value: unknown): unknown {
     return new EventHandler(target, value.component, value.handler, value.customEventData);
   }
   return value;
-}
-
-function keysOf(type: AnyClass): readonly string[] {
-  let keys = keysOfClass.get(type);
-  if (!keys) {
-    keys = [...fieldsOf(type).keys()];
-    keysOfClass.set(type, keys);
-  }
-  return keys;
 }
