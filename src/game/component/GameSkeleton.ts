@@ -25,7 +25,7 @@ export class GameSkeleton extends Skeleton {
   override onLoad(): void {
     super.onLoad();
     this.hearsFight = this.type === GameSeting.TweenType.Game;
-    if (this.hearsFight) Notifier.changeListener(true, ListenID.Fight_OnGameState, this.onGameState, this);
+    if (this.hearsFight) Notifier.addListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   override onEnable(): void {
@@ -48,7 +48,7 @@ export class GameSkeleton extends Skeleton {
 
   override onDestroy(): void {
     super.onDestroy();
-    if (this.hearsFight) Notifier.changeListener(false, ListenID.Fight_OnGameState, this.onGameState, this);
+    if (this.hearsFight) Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   onGameState(state: Game.State): void {

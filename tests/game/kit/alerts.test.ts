@@ -131,14 +131,14 @@ describe('alerts', () => {
   it('hold the fight until the last one has gone', async () => {
     const pauses: boolean[] = [];
     const note = (paused: boolean) => pauses.push(paused);
-    Notifier.changeListener(true, ListenID.Fight_SetPause, note);
+    Notifier.addListener(ListenID.Fight_SetPause, note);
     AlertManager.showSelectAlert({ desc: 'x' });
     await stage.seconds(0.6);
     expect(new Set(pauses)).toEqual(new Set([true]));
     open(SELECT)!.close();
     await stage.seconds(1);
     expect(pauses.at(-1)).toBe(false);
-    Notifier.changeListener(false, ListenID.Fight_SetPause, note);
+    Notifier.removeListener(ListenID.Fight_SetPause, note);
   });
 
   it('close with their callback, whichever way', async () => {

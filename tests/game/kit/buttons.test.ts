@@ -57,10 +57,10 @@ describe('a video button', () => {
 
   beforeEach(() => {
     answer = null;
-    Notifier.changeListener(true, ListenID.Ad_ShowVideo, keep);
+    Notifier.addListener(ListenID.Ad_ShowVideo, keep);
   });
 
-  afterEach(() => Notifier.changeListener(false, ListenID.Ad_ShowVideo, keep));
+  afterEach(() => Notifier.removeListener(ListenID.Ad_ShowVideo, keep));
 
   it('pays only for a video watched to its end', async () => {
     place(VideoButton);

@@ -19,7 +19,7 @@ afterAll(() => stage.end());
 
 it('on a tall screen what hangs from the top makes room for the notch', async () => {
   let finished = 0;
-  Notifier.changeListener(true, ListenID.ScreenMatch_Finish, () => finished++);
+  Notifier.addListener(ListenID.ScreenMatch_Finish, () => finished++);
   const place = (type: ScreenMatchType, top?: number) => {
     const node = new Node('bar');
     if (top !== undefined) node.addComponent(Widget).top = top;

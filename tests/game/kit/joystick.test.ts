@@ -14,8 +14,8 @@ it('a joystick shows under the first finger and tells only the direction', async
   const moves: string[] = [];
   const move = ({ x, y }: Point) => moves.push(`${Math.round(x)} ${Math.round(y)}`);
   const idle = () => moves.push('idle');
-  Notifier.changeListener(true, ListenID.Fight_onRoleMove, move);
-  Notifier.changeListener(true, ListenID.Fight_onRoleIdle, idle);
+  Notifier.addListener(ListenID.Fight_onRoleMove, move);
+  Notifier.addListener(ListenID.Fight_onRoleIdle, idle);
 
   const loading = assets.load('ui/fight/JoyStickTouch', Prefab);
   await stage.idle();

@@ -94,7 +94,7 @@ export class ButtonBase extends Component {
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
       .start();
-    Time.doCancel(this.clickWindow);
+    this.clickWindow?.cancel();
     this.clickWindow = Time.delay(CLICK_WINDOW, this.closeClickWindow, null, this);
   }
 

@@ -11,13 +11,13 @@ export class VideoIcon extends Component {
   private curState?: CurrencyConfigDefine;
 
   override onEnable(): void {
-    Notifier.changeListener(true, ListenID.Item_GoodsChange, this.reset, this);
+    Notifier.addListener(ListenID.Item_GoodsChange, this.reset, this);
     this.reset();
   }
 
   /** Meanwhile the sprite may show something else. */
   override onDisable(): void {
-    Notifier.changeListener(false, ListenID.Item_GoodsChange, this.reset, this);
+    Notifier.removeListener(ListenID.Item_GoodsChange, this.reset, this);
     this.curState = undefined;
   }
 

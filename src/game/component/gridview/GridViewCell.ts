@@ -17,10 +17,10 @@ export class GridViewCell<Entry = unknown> extends Component {
   onRefresh(_data: Entry, _index: number): void {}
 
   override onEnable(): void {
-    if (this.onRefreshState) Notifier.changeListener(true, ListenID.Refresh_Item, this.onRefreshState, this);
+    if (this.onRefreshState) Notifier.addListener(ListenID.Refresh_Item, this.onRefreshState, this);
   }
 
   override onDisable(): void {
-    if (this.onRefreshState) Notifier.changeListener(false, ListenID.Refresh_Item, this.onRefreshState, this);
+    if (this.onRefreshState) Notifier.removeListener(ListenID.Refresh_Item, this.onRefreshState, this);
   }
 }

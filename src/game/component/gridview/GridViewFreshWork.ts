@@ -40,7 +40,7 @@ export class GridViewFreshWork {
     if (work) {
       work.function();
     } else {
-      Time.doCancel(this.timer);
+      this.timer?.cancel();
       this.timer = undefined;
     }
   }

@@ -62,7 +62,7 @@ export class NodePoolItem {
   }
 
   unuse(): void {
-    Time.doCancel(this.delivery);
+    this.delivery?.cancel();
     if (this._state === NodeState.Loaded) this._node?.removeFromParent();
     else this._state = NodeState.TimeOut;
     this.forgetHolder();

@@ -94,7 +94,7 @@ export class QuorinSdk extends BackOffice {
       this._sdk
         .login(ok, fail)
         .then(resolve, reject)
-        .finally(() => Time.doCancel(late));
+        .finally(() => late?.cancel());
     });
   }
 
