@@ -60,7 +60,7 @@ export class Output {
       if ('uses' in entry) entry.uses = usedBy(entry).filter((path) => this.has(path));
     }
     const assets = Object.fromEntries(Object.entries(this.assets).sort(([a], [b]) => (a < b ? -1 : 1)));
-    const manifest: Manifest = { bundle: 'resources', assets };
+    const manifest: Manifest = { assets };
     mkdirSync(this.dir, { recursive: true });
     writeWhole(join(this.dir, 'manifest.json'), JSON.stringify(manifest));
     for (const entry of readdirSync(this.dir, { recursive: true, withFileTypes: true })) {

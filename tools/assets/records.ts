@@ -33,7 +33,7 @@ export async function addSkeletons(output: Output): Promise<void> {
   for (const [folder, members] of byFolder(rigs)) {
     const file = output.json(folder, Object.fromEntries(members.map(({ path, rig }) => [path, rig])));
     for (const { path, rig } of members) {
-      output.add(path, { type: 'SkeletonData', file, key: path, size: rig.size, uses: picturesOf(rig) });
+      output.add(path, { type: 'SkeletonData', file, key: path, uses: picturesOf(rig) });
     }
   }
 }

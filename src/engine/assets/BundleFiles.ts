@@ -1,4 +1,4 @@
-import { host } from '../core/host';
+import { type FileKind, host } from '../core/host';
 import { Texture, type TextureSource } from './Texture';
 
 /** The files of a bundle. One that holds several assets is fetched once, however many are asked for. */
@@ -10,21 +10,13 @@ export class BundleFiles {
 
   constructor(private readonly bundle: string) {}
 
-  text(file: string): Promise<string> {
-    return host.file(this.bundle, file, 'text') as Promise<string>;
-  }
-
-  audio(file: string): Promise<unknown> {
-    return host.file(this.bundle, file, 'audio');
-  }
-
-  json(file: string): Promise<unknown> {
-    return host.file(this.bundle, file, 'json');
+  read(file: string, kind: FileKind): Promise<unknown> {
+    return host.file(this.bundle, file, kind);
   }
 
   /** A part of a packed file; the file stays in memory, it is small. */
   async packed(file: string, key: string): Promise<unknown> {
-    const pack = (await once(this.packs, file, () => this.json(file))) as Record<string, unknown>;
+    const pack = (await once(this.packs, file, () => this.read(file, 'json'))) as Record<string, unknown>;
     if (!(key in pack)) throw new Error(`"${key}" is not in the file`);
     return pack[key];
   }
@@ -33,7 +25,7 @@ export class BundleFiles {
     const alive = this.textures.get(file)?.deref();
     if (alive) return alive;
     const texture = await once(this.fetching, file, async () => {
-      const fresh = new Texture((await host.file(this.bundle, file, 'image')) as TextureSource);
+      const fresh = new Texture((await this.read(file, 'image')) as TextureSource);
       fresh.path = file;
       this.textures.set(file, new WeakRef(fresh));
       return fresh;

@@ -1,6 +1,5 @@
 /** What a bundle has: path → its assets, one of each type at most. Written by the asset build. */
 export interface Manifest {
-  bundle: string;
   assets: Record<string, AssetEntry[]>;
 }
 
@@ -20,12 +19,10 @@ export interface PictureEntry {
 }
 
 export interface DataEntry {
-  type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip' | 'Texture';
+  type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip';
   file: string;
   /** Key inside a packed JSON file. */
   key?: string;
   /** Paths of the assets that it needs. */
   uses?: string[];
-  /** Size of a skeleton's figure. */
-  size?: [number, number];
 }

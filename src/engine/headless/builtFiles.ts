@@ -6,8 +6,8 @@ import type { FileKind } from '../core/host';
 export function readBuilt(bundle: string, file: string, kind: FileKind): unknown {
   const bytes = readFileSync(join('dist', bundle, file));
   if (kind === 'text') return bytes.toString();
-  if (kind === 'image') return pictureSize(bytes);
-  return kind === 'json' || file.endsWith('.json') ? JSON.parse(bytes.toString()) : { duration: 1 };
+  if (kind === 'json') return JSON.parse(bytes.toString());
+  return kind === 'image' ? pictureSize(bytes) : { duration: 1 };
 }
 
 /** Atlases are WebP: lossless ones and those with alpha keep their size in different places. */

@@ -25,7 +25,6 @@ const frame = (file: string, x: number) => ({
 });
 
 const manifest: Manifest = {
-  bundle: 'resources',
   assets: {
     'img/a': [frame('one.webp', 0)],
     'img/b': [frame('one.webp', 60)],
