@@ -3,14 +3,14 @@ import { Size } from '../core/size';
 import { Asset } from './Asset';
 import { Texture } from './Texture';
 
-export interface Insets {
+interface Insets {
   left: number;
   right: number;
   top: number;
   bottom: number;
 }
 
-export interface FrameShape {
+interface FrameShape {
   /** Untrimmed size in design pixels; default: the place's own size. */
   size?: Size;
   /** Where the packed pixels lie in the untrimmed picture, from its lower left; default: they fill it. */

@@ -24,6 +24,10 @@ export class BatchSender {
   constructor(private readonly gpu: Gpu) {
     this.mostTextures = Math.min(MOST_TEXTURES, gpu.limits.maxBatchableTextures);
     this.shaders = batchShaders(this.mostTextures);
+    // While the first files are on their way: else the first scene waits for one, and the first list for the other.
+    setTimeout(() => {
+      for (const shader of Object.values(this.shaders)) gpu.shader.bind(shader);
+    });
   }
 
   send(quads: QuadBuffer, calls: readonly DrawCall[]): void {

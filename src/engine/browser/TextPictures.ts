@@ -80,6 +80,7 @@ export class TextPictures {
   }
 }
 
-function fontOf(style: TextStyle): string {
-  return `${style.bold ? 'bold ' : ''}${style.fontSize}px ${style.fontFamily || 'sans-serif'}`;
+/** As CSS says it. */
+export function fontOf({ bold, fontSize, fontFamily }: TextStyle, scale = 1): string {
+  return `${bold ? 'bold ' : ''}${fontSize * scale}px ${fontFamily}`;
 }

@@ -1,5 +1,6 @@
 import { director } from '../core/director';
 import type { Host } from '../core/host';
+import { fontOf } from './TextPictures';
 
 type Request = Parameters<Host['editText']>[0];
 
@@ -27,7 +28,7 @@ export function editText(canvas: HTMLCanvasElement, request: Request): () => voi
     top: `${page.bottom - (box.y + box.height) * scale}px`,
     width: `${box.width * scale}px`,
     height: `${box.height * scale}px`,
-    font: `${style.bold ? 'bold ' : ''}${style.fontSize * scale}px ${style.fontFamily || 'sans-serif'}`,
+    font: fontOf(style, scale),
     color: style.color?.toHex() ?? '#ffffff',
   });
   field.addEventListener('input', () => changed(field.value));

@@ -4,7 +4,7 @@ import { picture } from './picture';
 import type { RenderComponent } from './renderComponent';
 import type { Vec2 } from './vec2';
 
-export type MaterialValue = number | Vec2 | Color;
+type MaterialValue = number | Vec2 | Color;
 
 /** The look of one component beyond its picture: white flash and grey, and named values for special effects. */
 export class MaterialInstance {

@@ -44,9 +44,6 @@ export class Layout extends Component implements Arranged {
   @field(Size) cellSize = new Size();
 
   private hasMoved = false;
-  /** Length of the longest row or column, and of all of them side by side. */
-  private along = 0;
-  private across = 0;
 
   override onEnable(): void {
     arranging.addLayout(this);
@@ -66,10 +63,7 @@ export class Layout extends Component implements Arranged {
   arrange(): boolean {
     if (this.type === LayoutType.NONE) return false;
     this.hasMoved = false;
-    if (this.resizeMode === ResizeMode.CONTAINER) {
-      this.flow(false);
-      this.fitNode();
-    }
+    if (this.resizeMode === ResizeMode.CONTAINER) this.fitNode(this.flow(false));
     this.flow(true);
     return this.hasMoved;
   }
@@ -79,21 +73,25 @@ export class Layout extends Component implements Arranged {
     return this.type === LayoutType.HORIZONTAL;
   }
 
-  /** Walks along rows (or columns) from the upper left; only a grid begins a new one at the node's edge. */
-  private flow(places: boolean): void {
+  /**
+   * Walks along rows (or columns) from the upper left; only a grid begins a new one at the node's edge. Gives the room
+   * that the children take: along the only row, or across all rows of a grid.
+   */
+  private flow(places: boolean): number {
     const { node, fillsRows, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
-    const hasCells = this.type === LayoutType.GRID && cellSize.width > 0 && cellSize.height > 0;
+    const isGrid = this.type === LayoutType.GRID;
+    const hasCells = isGrid && cellSize.width > 0 && cellSize.height > 0;
     const gap = fillsRows ? this.spacingX : this.spacingY;
     const lineGap = fillsRows ? this.spacingY : this.spacingX;
     let room = Number.POSITIVE_INFINITY;
-    if (this.type === LayoutType.GRID) {
+    if (isGrid) {
       room = fillsRows ? node.width - paddingLeft - paddingRight : node.height - paddingTop - paddingBottom;
     }
     let at = 0;
     let lineAt = 0;
     let thickness = 0;
     let isFirst = true;
-    this.along = 0;
+    let longest = 0;
     for (const child of node.orderedChildren) {
       if (!child.active || !child.isValid) continue;
       const width = hasCells ? cellSize.width : this.widthOf(child);
@@ -106,11 +104,11 @@ export class Layout extends Component implements Arranged {
       }
       if (places) this.place(child, fillsRows ? at : lineAt, fillsRows ? lineAt : at, width, height);
       isFirst = false;
-      this.along = Math.max(this.along, at + length);
+      longest = Math.max(longest, at + length);
       thickness = Math.max(thickness, fillsRows ? height : width);
       at += length + gap;
     }
-    this.across = lineAt + thickness;
+    return isGrid ? lineAt + thickness : longest;
   }
 
   /** `x`, `y`: the upper left corner of the child's room, from that of the node's inner area. */
@@ -119,37 +117,26 @@ export class Layout extends Component implements Arranged {
     if (this.type !== LayoutType.VERTICAL) {
       const middle = this.paddingLeft - node.anchorX * node.width + x + width / 2;
       const to = middle + (child.anchorX - 0.5) * this.widthOf(child);
-      if (child.x !== to) {
-        child.x = to;
-        this.hasMoved = true;
-      }
+      this.hasMoved ||= child.x !== to;
+      child.x = to;
     }
     if (this.type !== LayoutType.HORIZONTAL) {
       const middle = (1 - node.anchorY) * node.height - this.paddingTop - y - height / 2;
       const to = middle + (child.anchorY - 0.5) * this.heightOf(child);
-      if (child.y !== to) {
-        child.y = to;
-        this.hasMoved = true;
-      }
+      this.hasMoved ||= child.y !== to;
+      child.y = to;
     }
   }
 
-  private fitNode(): void {
+  /** A single row grows along itself, a grid by further rows. */
+  private fitNode(length: number): void {
     const { node, type, fillsRows } = this;
-    const isGrid = type === LayoutType.GRID;
-    if (fillsRows !== isGrid) {
-      const width = this.paddingLeft + (isGrid ? this.across : this.along) + this.paddingRight;
-      if (node.width !== width) {
-        node.width = width;
-        this.hasMoved = true;
-      }
-    } else {
-      const height = this.paddingTop + (isGrid ? this.across : this.along) + this.paddingBottom;
-      if (node.height !== height) {
-        node.height = height;
-        this.hasMoved = true;
-      }
-    }
+    const growsWider = type === LayoutType.GRID ? !fillsRows : fillsRows;
+    let { width, height } = node;
+    if (growsWider) width = this.paddingLeft + length + this.paddingRight;
+    else height = this.paddingTop + length + this.paddingBottom;
+    this.hasMoved ||= width !== node.width || height !== node.height;
+    node.setContentSize(width, height);
   }
 
   private widthOf(child: Node): number {

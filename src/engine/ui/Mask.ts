@@ -7,6 +7,7 @@ import { RenderComponent } from '../core/renderComponent';
 import { type Point, Vec2 } from '../core/vec2';
 import { Graphics } from './Graphics';
 import { shownField } from './shownField';
+import { drawPart } from './spriteShapes';
 
 export enum MaskType {
   RECT,
@@ -67,20 +68,13 @@ export class Mask extends RenderComponent {
 
   private paintStencil(painter: Painter): void {
     const { node, matrix, spriteFrame: frame } = this;
-    const left = -node.anchorX * node.width;
-    const bottom = -node.anchorY * node.height;
     if (this.type === MaskType.SHAPE) {
       this.graphics.draw(painter, matrix, 1);
     } else if (this.type === MaskType.IMAGE && frame) {
-      const { texture, u0, v0, u1, v1, trim, size } = frame;
-      const scaleX = node.width / size.width;
-      const scaleY = node.height / size.height;
-      const x = left + trim.x * scaleX;
-      const y = bottom + trim.y * scaleY;
-      const right = x + trim.width * scaleX;
-      const top = y + trim.height * scaleY;
-      painter.rect(texture, u0, v0, u1, v1, matrix, x, y, right, top, WHITE, 0, 0);
+      drawPart(painter, matrix, this, frame, WHITE, 0, 0, 1, 1);
     } else {
+      const left = -node.anchorX * node.width;
+      const bottom = -node.anchorY * node.height;
       corners[0] = corners[12] = left;
       corners[1] = corners[5] = bottom;
       corners[4] = corners[8] = left + node.width;

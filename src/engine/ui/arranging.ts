@@ -1,6 +1,6 @@
 import { frameHooks } from '../core/frameHooks';
 
-export interface Measured {
+interface Measured {
   measure(): void;
 }
 

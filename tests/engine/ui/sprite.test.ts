@@ -114,4 +114,10 @@ describe('a mask', () => {
     mask.enabled = false;
     expect(child.hitTest({ x: 360, y: 200 })).toBe(true);
   });
+
+  it('stretches its picture over the node, but for clear edges', () => {
+    const mask = box(200, 60).addComponent(Mask);
+    mask.setAttribute({ type: MaskType.IMAGE, spriteFrame: trimmed });
+    expect(drawnBy(mask.node)).toMatchObject([{ at: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
+  });
 });
