@@ -31,6 +31,7 @@ class ServiceHub {
   physics = { on: false, debugDraw: false };
 
   readonly net = new NetAdapter();
+  /** Made at its first use: the sound's module needs the hub's, and may come first. */
   private _audio: AudioManager | undefined;
 
   get loader(): LoaderAdapter {

@@ -6,27 +6,6 @@ import { VoManager } from './VoManager';
 const pending = new Set<PendingSave>();
 let isHidden = false;
 
-function writeAll(): void {
-  const { cloudPush } = VoManager.instance;
-  for (const save of pending) if (save !== cloudPush) save.flush();
-  // Last, and once: it sends what the others have written.
-  cloudPush.flush();
-}
-
-/** What was cleared must not come back with a late save. */
-export function forgetPendingSaves(): void {
-  for (const save of pending) save.cancel();
-}
-
-// Out of sight no timer runs, and the page may never come back.
-system.on('hide', () => {
-  isHidden = true;
-  writeAll();
-});
-system.on('show', () => {
-  isHidden = false;
-});
-
 /** A save that waits for a pause in the changes, so that a burst of them is written once. */
 export class PendingSave {
   private timer: Watcher | undefined;
@@ -67,3 +46,24 @@ export class PendingSave {
     }
   }
 }
+
+function writeAll(): void {
+  const { cloudPush } = VoManager.instance;
+  for (const save of pending) if (save !== cloudPush) save.flush();
+  // Last, and once: it sends what the others have written.
+  cloudPush.flush();
+}
+
+/** What was cleared must not come back with a late save. */
+export function forgetPendingSaves(): void {
+  for (const save of pending) save.cancel();
+}
+
+// Out of sight no timer runs, and the page may never come back.
+system.on('hide', () => {
+  isHidden = true;
+  writeAll();
+});
+system.on('show', () => {
+  isHidden = false;
+});

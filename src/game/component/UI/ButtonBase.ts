@@ -34,14 +34,14 @@ export class ButtonBase extends Component {
   @field(Boolean) isAm = false;
   /** What some platforms ask before a video plays. */
   @field(String) desc = '';
+  /** The node's scale while nobody presses it, for copies too; 0 until the button has loaded. */
+  @field(Number) restScale = 0;
 
   eventTitle = '';
   eventPram: object | null = null;
   isClick = false;
   isCanClick = true;
   baseView: MVC.BaseView | null = null;
-  /** The node's scale while nobody presses it; 0 until the button has loaded. */
-  @field(Number) restScale = 0;
   private isPressed = false;
   private sceneName = '';
   private clickWindow: Watcher | undefined;

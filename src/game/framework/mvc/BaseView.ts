@@ -161,6 +161,7 @@ export class BaseView extends ResKeeper {
   hideFinish(): void {
     if (!this.isHiding) return;
     this.run('onHideFinish');
+    // The hook may have shown it again.
     if (this._isShowed) return;
     this.isHiding = false;
     if (this.callClose) this.toClose();
