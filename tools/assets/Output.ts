@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
-import type { AssetEntry, Manifest } from '../../src/engine/assets/manifest';
+import type { AssetEntry, Manifest } from '#engine/assets/manifest';
 import type { AssetUse } from '../tables/checkTables';
 import { hash } from './hash';
 import { writeWhole } from './writeWhole';

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { FieldValue } from '../../src/engine/prefab/PrefabData';
+import type { FieldValue } from '#engine/prefab/PrefabData';
 import type { AssetUse } from '../tables/checkTables';
 import { countByKind, openUses } from '../tables/openUses';
 import { BuildCache } from './BuildCache';

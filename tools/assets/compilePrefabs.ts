@@ -1,8 +1,8 @@
 import '#engine';
-import { assetsIn } from '../../src/engine/prefab/assetsIn';
-import { compilePrefab } from '../../src/engine/prefab/compilePrefab';
-import type { PrefabElement } from '../../src/engine/prefab/jsx-runtime';
-import type { PrefabData } from '../../src/engine/prefab/PrefabData';
+import { assetsIn } from '#engine/prefab/assetsIn';
+import { compilePrefab } from '#engine/prefab/compilePrefab';
+import type { PrefabElement } from '#engine/prefab/jsx-runtime';
+import type { PrefabData } from '#engine/prefab/PrefabData';
 import { attempt, readModule, type SourceFile, sourceFiles } from './sources';
 
 export interface PrefabSource {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
-import type { SkeletonRig } from '../../src/engine/assets/dataAssets';
-import type { SoundRecipe } from '../../src/engine/audio/SoundRecipe';
+import type { SkeletonRig } from '#engine/assets/dataAssets';
+import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { Output } from './Output';
 import { attempt, byFolder, readModule, sourceFiles } from './sources';
 

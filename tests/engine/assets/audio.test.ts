@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { renderSound, type SoundRecipe } from '../../../src/engine/audio';
+import { renderSound, type SoundRecipe } from '#engine/audio/index';
 
 const RATE = 8000;
 const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);

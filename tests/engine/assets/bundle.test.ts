@@ -13,8 +13,8 @@ import {
   TextAsset,
   Texture,
 } from '#engine';
+import type { Manifest } from '#engine/assets/manifest';
 import { Stage } from '#engine/headless/stage';
-import type { Manifest } from '../../../src/engine/assets/manifest';
 
 const frame = (file: string, x: number) => ({
   type: 'SpriteFrame' as const,
@@ -152,14 +152,11 @@ test('a prefab that is loaded anew shows the pictures that it holds now', async 
   expect([await shown(), await shown()]).toEqual([true, true]);
 });
 
-test.each([
-  ['img/none', /no SpriteFrame "img\/none"/],
-  ['img/lost', /SpriteFrame "img\/lost": 404/],
-])('the failed load of %s names it, and may be tried again', async (path, message) => {
-  await expect(load(path, SpriteFrame)).rejects.toThrow(message);
-  files['lost.webp'] = { width: 1, height: 1 };
-  if (path === 'img/lost') expect((await load(path, SpriteFrame)).path).toBe(path);
-  delete files['lost.webp'];
+test('a failed load names what is missing, and may be tried again', async () => {
+  await expect(load('img/none', SpriteFrame)).rejects.toThrow('no SpriteFrame "img/none"');
+  await expect(load('img/lost', SpriteFrame)).rejects.toThrow('SpriteFrame "img/lost": 404');
+  stage.host.file = async () => ({ width: 1, height: 1 });
+  expect((await load('img/lost', SpriteFrame)).path).toBe('img/lost');
 });
 
 test('the failure of a part names the whole way to it, and every report still comes', async () => {

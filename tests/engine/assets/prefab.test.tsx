@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import {
+  assets,
   Component,
   component,
   EventHandler,
@@ -13,9 +14,14 @@ import {
   Vec2,
 } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { assetsIn } from '../../../src/engine/prefab/assetsIn';
-import { compilePrefab } from '../../../src/engine/prefab/compilePrefab';
-import type { PrefabElement } from '../../../src/engine/prefab/jsx-runtime';
+import { assetsIn } from '#engine/prefab/assetsIn';
+import { compilePrefab } from '#engine/prefab/compilePrefab';
+
+let stage: Stage;
+beforeEach(() => {
+  stage = Stage.create();
+});
+afterEach(() => stage.end());
 
 @component('TestView')
 class TestView extends Component {
@@ -44,14 +50,9 @@ const Row = ({ text }: { text: string }) => (
   </node>
 );
 
-async function build(source: PrefabElement): Promise<{ root: Node; stage: Stage }> {
-  const prefab = new Prefab(compilePrefab('ui/Test', source));
-  const stage = Stage.create({ resources: { 'ui/Test': prefab, 'img/a': new SpriteFrame() } });
-  return { root: instantiate(prefab), stage };
-}
-
-test('fields bind by name, by given name and to the nearest node', async () => {
-  const { root, stage } = await build(
+test('fields bind by name, by given name and to the nearest node', () => {
+  const data = compilePrefab(
+    'ui/Test',
     <node name="Test" size={[750, 1334]} position={[3, 4]} anchor={[0, 1]}>
       <TestView icon="box/face" offset={[5, 6]} speed={2} nodeArr={undefined} />
       <node name="box">
@@ -73,6 +74,7 @@ test('fields bind by name, by given name and to the nearest node', async () => {
       {false}
     </node>,
   );
+  const root = instantiate(new Prefab(data));
   const view = root.getComponent(TestView)!;
   expect(root).toMatchObject({ x: 3, y: 4, width: 750, height: 1334, anchorX: 0, anchorY: 1 });
   expect(view.title?.string).toBe('near');
@@ -85,7 +87,6 @@ test('fields bind by name, by given name and to the nearest node', async () => {
   expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
   EventHandler.emitAll(rows[1]!.clicks, 'tap');
   expect(view.heard).toEqual(['tap', 'b']);
-  stage.end();
 });
 
 test('a prefab from memory loads the assets that it names', async () => {
@@ -98,12 +99,11 @@ test('a prefab from memory loads the assets that it names', async () => {
   expect(assetsIn(data)).toEqual(['img/a']);
   const frame = new SpriteFrame();
   const prefab = new Prefab(data);
-  const stage = Stage.create({ resources: { 'ui/Test': prefab, 'img/a': frame } });
-  const { assets } = await import('#engine');
+  assets.resources.offer('ui/Test', prefab);
+  assets.resources.offer('img/a', frame);
   assets.resources.load('ui/Test', Prefab, null, null);
   await stage.idle();
   expect(instantiate(prefab).getComponent(TestView)?.frame).toBe(frame);
-  stage.end();
 });
 
 test('everything that does not resolve is named at once: prefab, class and field', () => {
@@ -113,19 +113,13 @@ test('everything that does not resolve is named at once: prefab, class and field
       <node name="title" />
     </node>
   );
-  const lines = (() => {
-    try {
-      compilePrefab('ui/Test', source);
-    } catch (error) {
-      return (error as Error).message.split('\n');
-    }
-  })();
-  expect(lines).toEqual([
+  const lines = [
     'Prefab "ui/Test": TestView.plain: is no designer field (@field)',
     'Prefab "ui/Test": TestView.title: node "title" has no Label',
     'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
     'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',
-  ]);
+  ];
+  expect(() => compilePrefab('ui/Test', source)).toThrow(new Error(lines.join('\n')));
 });
 
 test('the type checker knows the fields of a tag', () => {

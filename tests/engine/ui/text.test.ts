@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture } from '#engine';
+import type { TextStyle } from '#engine/core/host';
 import { Stage } from '#engine/headless/stage';
-import type { TextStyle } from '../../../src/engine/core/host';
-import { breakLines } from '../../../src/engine/text/lines';
-import { parseMarkup } from '../../../src/engine/text/markup';
+import { breakLines } from '#engine/text/lines';
+import { parseMarkup } from '#engine/text/markup';
 import { box, drawnBy } from './scenery';
 
 let stage: Stage;
