@@ -6,8 +6,16 @@ import { servePage } from '../../tools/servePage';
 
 const PORT = 5110;
 
-/** A browser for one test file: opens the repository's pages and remembers what they complain about. */
-export function useBrowser(): { open(path: string, size: [number, number]): Promise<OpenPage> } {
+interface OpenPage {
+  page: Page;
+  /** What it complained about. */
+  errors: string[];
+}
+
+/** A browser for one test file, which opens the repository's pages. */
+export function useBrowser(): {
+  open(path: string, size: readonly [number, number]): Promise<OpenPage>;
+} {
   let server: Awaited<ReturnType<typeof servePage>>;
   let browser: Awaited<ReturnType<typeof launchChromium>>;
   beforeAll(async () => {
@@ -30,9 +38,4 @@ export function useBrowser(): { open(path: string, size: [number, number]): Prom
       return { page, errors };
     },
   };
-}
-
-interface OpenPage {
-  page: Page;
-  errors: string[];
 }

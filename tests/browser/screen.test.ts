@@ -1,132 +1,112 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
-import { describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { useBrowser } from './open';
 
-const { open } = useBrowser();
-const TIMEOUT = 60_000;
+const browser = useBrowser();
 const patient = { timeout: 30_000, interval: 200 };
+vi.setConfig({ testTimeout: 60_000 });
 
-/** Until the canvas shows more than one colour. */
-async function untilDrawn(page: Page, entropy: number): Promise<void> {
+let page: Page;
+let errors: string[];
+
+async function open(path: string, size: readonly [number, number]): Promise<void> {
+  ({ page, errors } = await browser.open(path, size));
+}
+
+/** The game's start scene has many colours; the tests' own scenes are a few patches on black. */
+async function untilDrawn(entropy: number): Promise<void> {
   await vi.waitFor(async () => {
     const picture = await page.locator('canvas').screenshot();
     expect((await sharp(picture).stats()).entropy).toBeGreaterThan(entropy);
   }, patient);
 }
 
+async function openScene(name: string, size: readonly [number, number]): Promise<void> {
+  await open(`tests/browser/page.html?scene=${name}`, size);
+  await untilDrawn(0.1);
+}
+
+afterEach(() => page?.close());
+
 describe('the game in a browser', () => {
   it.each([
     ['its design size', [750, 1334]],
     ['a tall phone', [390, 844]],
     ['a desktop', [1440, 900]],
-  ] as const)(
-    'shows its start scene on %s',
-    async (_name, size) => {
-      const { page, errors } = await open('', [...size]);
-      await untilDrawn(page, 4);
-      const box = (await page.locator('canvas').boundingBox())!;
-      expect(box.height).toBe(size[1]);
-      expect(box.width).toBeCloseTo(Math.min(size[0], (size[1] * 750) / 1334), -1);
-      expect(errors).toEqual([]);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+  ] as const)('shows its start scene on %s', async (_name, size) => {
+    await open('', size);
+    await untilDrawn(4);
+    const box = (await page.locator('canvas').boundingBox())!;
+    expect(box.height).toBe(size[1]);
+    expect(box.width).toBeCloseTo(Math.min(size[0], (size[1] * 750) / 1334), -1);
+    expect(errors).toEqual([]);
+  });
 
-  it(
-    'offers to try again when its code does not come',
-    async () => {
-      const { page } = await open('', [375, 667]);
-      await page.route('**/src/main.ts', (route) => route.abort());
-      await page.reload();
-      const retry = page.getByRole('button', { name: 'Tap to try again' });
-      await retry.waitFor();
-      await page.unroute('**/src/main.ts');
-      await retry.tap();
-      await untilDrawn(page, 4);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+  it('offers to try again when its code does not come', async () => {
+    await open('', [375, 667]);
+    await page.route('**/src/main.ts', (route) => route.abort());
+    await page.reload();
+    const retry = page.getByRole('button', { name: 'Tap to try again' });
+    await retry.waitFor();
+    await page.unroute('**/src/main.ts');
+    await retry.tap();
+    await untilDrawn(4);
+  });
 
-  it(
-    'draws white flash, grey, opacity and nested masks',
-    async () => {
-      const { page, errors } = await open('tests/browser/page.html?scene=patches', [750, 1334]);
-      await untilDrawn(page, 0.1);
-      const { data, info } = await sharp(await page.screenshot())
-        .removeAlpha()
-        .raw()
-        .toBuffer({ resolveWithObject: true });
-      /** Colour at this distance from the middle. */
-      const at = (x: number) => {
-        const pixel = (667 * info.width + 375 + x) * info.channels;
-        return [...data.subarray(pixel, pixel + 3)];
-      };
-      const red = [255, 0, 0];
-      const nothing = [0, 0, 0];
-      expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 153, 153], [76, 76, 76], [153, 0, 0]]);
-      expect([100, 140, 200, 240, 260, 300].map(at)).toEqual([nothing, red, red, nothing, red, nothing]);
-      expect(errors).toEqual([]);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+  it('draws white flash, grey, opacity and nested masks', async () => {
+    await openScene('patches', [750, 1334]);
+    const { data, info } = await sharp(await page.screenshot())
+      .removeAlpha()
+      .raw()
+      .toBuffer({ resolveWithObject: true });
+    /** Colour at this distance from the middle. */
+    const at = (x: number) => {
+      const pixel = (667 * info.width + 375 + x) * info.channels;
+      return [...data.subarray(pixel, pixel + 3)];
+    };
+    const red = [255, 0, 0];
+    const nothing = [0, 0, 0];
+    expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 153, 153], [76, 76, 76], [153, 0, 0]]);
+    expect([100, 140, 200, 240, 260, 300].map(at)).toEqual([nothing, red, red, nothing, red, nothing]);
+    expect(errors).toEqual([]);
+  });
 
-  it(
-    'draws the same picture again after the loss of its GPU context',
-    async () => {
-      const { page, errors } = await open('tests/browser/page.html?scene=button', [375, 667]);
-      await untilDrawn(page, 0.1);
-      const picture = () => page.screenshot().then((png) => png.toString('base64'));
-      const before = await picture();
+  it('draws the same picture again after the loss of its GPU context', async () => {
+    await openScene('button', [375, 667]);
+    const picture = () => page.screenshot().then((png) => png.toString('base64'));
+    const before = await picture();
 
-      await page.evaluate(() => {
-        const gl = document.querySelector('canvas')!.getContext('webgl2')!;
-        const context = gl.getExtension('WEBGL_lose_context')!;
-        Object.assign(window, { context });
-        context.loseContext();
-      });
-      await vi.waitFor(async () => expect(await picture()).not.toBe(before), patient);
-      await page.evaluate('window.context.restoreContext()');
-      await vi.waitFor(async () => expect(await picture()).toBe(before), patient);
-      expect(errors).toEqual([]);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+    await page.evaluate(() => {
+      const gl = document.querySelector('canvas')!.getContext('webgl2')!;
+      const context = gl.getExtension('WEBGL_lose_context')!;
+      Object.assign(window, { context });
+      context.loseContext();
+    });
+    await vi.waitFor(async () => expect(await picture()).not.toBe(before), patient);
+    await page.evaluate('window.context.restoreContext()');
+    await vi.waitFor(async () => expect(await picture()).toBe(before), patient);
+    expect(errors).toEqual([]);
+  });
 
-  it(
-    'fits a page that changed its size while the player wrote, once he is done',
-    async () => {
-      const { page } = await open('tests/browser/page.html?scene=button', [375, 667]);
-      await untilDrawn(page, 0.1);
-      const height = async () => (await page.locator('canvas').boundingBox())!.height;
-      await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
-      await page.setViewportSize({ width: 375, height: 400 });
-      await page.evaluate(() => new Promise(requestAnimationFrame));
-      expect(await height()).toBe(667);
-      await page.evaluate(() => document.querySelector('input')!.blur());
-      await vi.waitFor(async () => expect(await height()).toBe(400), patient);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+  it('fits a page that changed its size while the player wrote, once he is done', async () => {
+    await openScene('button', [375, 667]);
+    const height = async () => (await page.locator('canvas').boundingBox())!.height;
+    await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
+    await page.setViewportSize({ width: 375, height: 400 });
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+    expect(await height()).toBe(667);
+    await page.evaluate(() => document.querySelector('input')!.blur());
+    await vi.waitFor(async () => expect(await height()).toBe(400), patient);
+  });
 
-  it(
-    'hears a finger on a button',
-    async () => {
-      const { page, errors } = await open('tests/browser/page.html?scene=button', [375, 667]);
-      await untilDrawn(page, 0.1);
-      const clicks = () => page.evaluate<number>('window.clicks()');
-      await page.touchscreen.tap(187, 333);
-      await vi.waitFor(async () => expect(await clicks()).toBe(1), patient);
-      await page.touchscreen.tap(187, 600);
-      expect(await clicks()).toBe(1);
-      expect(errors).toEqual([]);
-      await page.close();
-    },
-    TIMEOUT,
-  );
+  it('hears a finger on a button', async () => {
+    await openScene('button', [375, 667]);
+    const clicks = () => page.evaluate<number>('window.clicks()');
+    await page.touchscreen.tap(187, 333);
+    await vi.waitFor(async () => expect(await clicks()).toBe(1), patient);
+    await page.touchscreen.tap(187, 600);
+    expect(await clicks()).toBe(1);
+    expect(errors).toEqual([]);
+  });
 });
