@@ -13,7 +13,7 @@ export default defineConfig(({ command }) => {
     publicDir: false,
     server: { port: 5173 },
     /** Tests read this file too, but serve their pages themselves. */
-    plugins: process.env.VITEST ? [] : [resources(`${OUT}/resources`)],
+    plugins: process.env.VITEST ? [] : [resources()],
     build: {
       outDir: OUT,
       assetsDir: CODE,

@@ -4,11 +4,11 @@ import { extname, join, resolve, sep } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 
 const SOURCES = resolve('assets');
+const BUILT = resolve('dist/resources');
 /** Many files change together when an editor or a branch switch writes them. */
 const QUIET_MS = 80;
 const TYPES: Record<string, string> = {
   '.json': 'application/json',
-  '.png': 'image/png',
   '.webp': 'image/webp',
   '.txt': 'text/plain; charset=utf-8',
 };
@@ -23,7 +23,7 @@ function buildResources(): Promise<void> {
 }
 
 /** Builds what the game loads, serves it under /resources/, and builds it again when its sources change. */
-export function resources(folder: string): Plugin {
+export function resources(): Plugin {
   return {
     name: 'resources',
     closeBundle: {
@@ -38,9 +38,8 @@ export function resources(folder: string): Plugin {
       built.catch(report(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await built.catch(() => {});
-        const root = resolve(folder);
-        const path = join(root, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
-        if (!path.startsWith(root + sep) || !existsSync(path) || !statSync(path).isFile()) {
+        const path = join(BUILT, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
+        if (!path.startsWith(BUILT + sep) || !existsSync(path) || !statSync(path).isFile()) {
           response.statusCode = 404;
           response.end();
           return;

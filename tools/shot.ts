@@ -24,7 +24,7 @@ if (!prefab || !width || !height) {
 
 /** A picture of a prefab, drawn by the real renderer. */
 async function shoot(): Promise<void> {
-  const server = await servePage(PORT, { plugins: [resources('dist/resources')] });
+  const server = await servePage(PORT, { plugins: [resources()] });
   const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: width!, height: height! } });

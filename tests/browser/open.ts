@@ -19,7 +19,7 @@ export function useBrowser(): {
   let server: Awaited<ReturnType<typeof servePage>>;
   let browser: Awaited<ReturnType<typeof launchChromium>>;
   beforeAll(async () => {
-    server = await servePage(PORT, { plugins: [resources('dist/resources')] });
+    server = await servePage(PORT, { plugins: [resources()] });
     browser = await launchChromium();
   }, 60_000);
   afterAll(async () => {

@@ -1,5 +1,3 @@
-import { resolve } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import type { FieldValue } from '#engine/prefab/PrefabData';
 import type { AssetUse } from '../tables/checkTables';
 import { countByKind, openUses } from '../tables/openUses';
@@ -18,8 +16,8 @@ const SMALL_TABLE = 40_000;
  * Turns `assets/` into what the game loads: files, and a manifest that lists them by path. One broken source does not
  * keep the others from being built; all of them are named in the error at the end. Gives what is named but missing.
  */
-export async function buildAssets(outDir: string): Promise<AssetUse[]> {
-  const output = new Output(outDir);
+async function buildAssets(): Promise<AssetUse[]> {
+  const output = new Output('dist/resources');
   const cache = new BuildCache('node_modules/.cache/game-assets');
 
   // Both load much of the game's code, so they only run when any of it changed.
@@ -79,19 +77,17 @@ function addTables(output: Output, { texts }: CompiledTables): void {
   }
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const started = performance.now();
-  try {
-    const open = await buildAssets(resolve('dist/resources'));
-    if (process.argv.includes('--open')) {
-      for (const { kind, name, where } of open) console.log(`${kind} ${name} (${where})`);
-    }
-    const seconds = ((performance.now() - started) / 1000).toFixed(1);
-    const missing =
-      open.length > 0 ? `; named but not there yet: ${countByKind(open)} (--open lists them)` : '';
-    console.log(`Assets built in ${seconds} s${missing}`);
-  } catch (error) {
-    console.error((error as Error).message);
-    process.exitCode = 1;
+const started = performance.now();
+try {
+  const open = await buildAssets();
+  if (process.argv.includes('--open')) {
+    for (const { kind, name, where } of open) console.log(`${kind} ${name} (${where})`);
   }
+  const seconds = ((performance.now() - started) / 1000).toFixed(1);
+  const missing =
+    open.length > 0 ? `; named but not there yet: ${countByKind(open)} (--open lists them)` : '';
+  console.log(`Assets built in ${seconds} s${missing}`);
+} catch (error) {
+  console.error((error as Error).message);
+  process.exitCode = 1;
 }

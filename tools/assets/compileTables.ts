@@ -1,9 +1,6 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { AssetUse } from '../tables/checkTables';
 import { packTables } from '../tables/packTables';
-import { attempt, sourceFiles } from './sources';
+import { attempt } from './sources';
 
 export interface CompiledTables {
   /** Packed text by path. */
@@ -14,14 +11,7 @@ export interface CompiledTables {
 }
 
 export async function compileTables(): Promise<CompiledTables> {
-  const folder = mkdtempSync(join(tmpdir(), 'tables-'));
   const problems: string[] = [];
-  try {
-    const uses = await attempt(problems, 'Tables', () => packTables(folder));
-    const files = sourceFiles(folder, /\.txt$/);
-    const texts = Object.fromEntries(files.map(({ file, path }) => [path, readFileSync(file, 'utf8')]));
-    return { texts, uses: uses ?? [], problems };
-  } finally {
-    rmSync(folder, { recursive: true });
-  }
+  const packed = await attempt(problems, 'Tables', packTables);
+  return { texts: {}, uses: [], ...packed, problems };
 }

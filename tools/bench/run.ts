@@ -11,7 +11,7 @@ const HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const server = await servePage(PORT, { headers: HEADERS, plugins: [resources('dist/resources')] });
+const server = await servePage(PORT, { headers: HEADERS, plugins: [resources()] });
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });

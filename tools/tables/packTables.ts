@@ -1,5 +1,3 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import lzString from 'lz-string';
 import type { TableName } from '#game/config/Cfg';
 import { readers } from '#game/config/readers';
@@ -19,18 +17,14 @@ function asText(name: TableName): string {
 export const packTable = (name: TableName): string => lzString.compressToBase64(asText(name));
 
 /**
- * Writes `config/<table>.txt` for every table and gives what they use of the other assets. Refuses tables that don't
- * fit together, naming each broken row.
+ * All tables by path, and what they use of the other assets. Refuses tables that don't fit together, naming each
+ * broken row.
  */
-export function packTables(outDir: string): AssetUse[] {
+export function packTables(): { texts: Record<string, string>; uses: AssetUse[] } {
   const { problems, uses } = checkTables(tables);
   if (problems.length > 0) throw new Error(problems.join('\n'));
-
-  mkdirSync(join(outDir, 'config'), { recursive: true });
-  for (const name of Object.keys(tables) as TableName[]) {
-    writeFileSync(join(outDir, 'config', `${name}.txt`), packTable(name));
-  }
-  return uses;
+  const names = Object.keys(tables) as TableName[];
+  return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, packTable(name)])), uses };
 }
 
 /** Fills `Cfg` straight from the sources, for tests that need no loading. */
