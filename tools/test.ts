@@ -45,7 +45,7 @@ results.push(await run(tests));
 const failedChecks = results.filter((fine) => !fine).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();
 if (failedChecks > 0) process.exitCode = 1;
-console.log(`${failedChecks > 0 ? 'Something is wrong: see above.' : 'All is well.'}`);
+console.log(failedChecks > 0 ? 'Something is wrong: see above.' : 'All is well.');
 console.log(`${numPassedTests} passed, ${numFailedTests} failed`);
 
 function readReport(): { numPassedTests?: number; numFailedTests?: number } {

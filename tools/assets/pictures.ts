@@ -26,13 +26,11 @@ export async function addPictures(output: Output, cache: BuildCache, first: Set<
     ),
   );
   const pictures = drawn.filter((picture) => picture !== null);
-  const isFirst = ({ path }: Picture) => first.has(path);
-  await Promise.all([
-    ...pages(pictures.filter(isFirst)).map((page) => addPage(output, cache, page, FIRST_QUALITY)),
-    ...pages(pictures.filter((picture) => !isFirst(picture))).map((page) =>
-      addPage(output, cache, page, QUALITY),
-    ),
-  ]);
+  const addPages = (isFirst: boolean, quality: number) =>
+    pages(pictures.filter(({ path }) => first.has(path) === isFirst)).map((page) =>
+      addPage(output, cache, page, quality),
+    );
+  await Promise.all([...addPages(true, FIRST_QUALITY), ...addPages(false, QUALITY)]);
 }
 
 const pages = (pictures: Picture[]): AtlasPage[] => [

@@ -78,6 +78,6 @@ const assetKinds: readonly string[] = [
 const isAsset = (target: string): target is AssetKind => assetKinds.includes(target);
 
 function repeatedKey(table: TableName, rows: Rows): string | undefined {
-  const seen = new Set<string>();
-  return rows.map((row) => keyOf(table, row)).find((key) => seen.size === seen.add(key).size);
+  const keys = rows.map((row) => keyOf(table, row));
+  return keys.find((key, i) => keys.indexOf(key) !== i);
 }

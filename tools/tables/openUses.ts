@@ -1,19 +1,17 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { sourceFiles } from '../assets/sources';
 import type { AssetUse } from './checkTables';
 
 /** Names of all classes of the game: tables name behaviours by them. */
-function gameClasses(folder = 'src/game'): Set<string> {
+function gameClasses(): Set<string> {
   const classes = new Set<string>();
-  for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
-    if (!name.endsWith('.ts')) continue;
-    for (const [, found] of readFileSync(join(folder, name), 'utf8').matchAll(/\bclass (\w+)/g))
-      classes.add(found);
+  for (const { file } of sourceFiles('src/game', /\.ts$/)) {
+    for (const [, name] of readFileSync(file, 'utf8').matchAll(/\bclass (\w+)/g)) classes.add(name!);
   }
   return classes;
 }
 
-/** What the tables name but nobody has made yet, each once, with the first place that names it. */
+/** What is named but not there yet, each once, with the first place that names it. */
 export function openUses(uses: AssetUse[], hasAsset: (path: string) => boolean): AssetUse[] {
   const classes = gameClasses();
   const open = new Map<string, AssetUse>();

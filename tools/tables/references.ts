@@ -6,7 +6,7 @@ import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'class';
 /** A table's rows by key, or by another of its columns. */
-export type RowTarget = TableName | `${TableName}.${string}`;
+type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {
   to: RowTarget | AssetKind;
   id: number | string;

@@ -1,10 +1,10 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import { parseSync } from 'vite';
 import { tables } from '../../assets/tables';
 import { isChinese, shownTexts } from '../../assets/tables/facts/shownTexts';
+import { sourceFiles } from '../assets/sources';
 
-export interface SourceText {
+interface SourceText {
   text: string;
   /** File and line. */
   where: string;
@@ -23,8 +23,9 @@ const NEEDS_NO_ROW = new Set([
   '加载失败，点击重试\nLoading failed. Tap to try again.',
 ]);
 
+const FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
 /** The language layer handles single characters as data. */
-const LANGUAGE_LAYER = join('component', 'language');
+const LANGUAGE_LAYER = 'component/language/';
 
 /** The name at the left end of what is called: `log` in `log.info(…)`. */
 function calledName(node: SyntaxNode): string {
@@ -63,22 +64,18 @@ function collect(node: unknown, found: { text: string; at: number }[]): void {
 }
 
 /** Every Chinese text in code and prefabs that players read. */
-function sourceTexts(folders = ['src/game', 'assets/prefabs', 'assets/scenes']): SourceText[] {
-  return folders.flatMap((folder) =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' })
-      .filter((name) => /\.tsx?$/.test(name) && !name.startsWith(LANGUAGE_LAYER))
-      .flatMap((name) => {
-        const file = join(folder, name);
-        const source = readFileSync(file, 'utf8');
-        if (!isChinese(source)) return [];
-        const found: { text: string; at: number }[] = [];
-        collect(parseSync(file, source).program, found);
-        return found.map(({ text, at }) => ({
-          text,
-          where: `${file}:${source.slice(0, at).split('\n').length}`,
-        }));
-      }),
-  );
+function sourceTexts(): SourceText[] {
+  const sources = FOLDERS.flatMap((folder) => sourceFiles(folder, /\.tsx?$/));
+  return sources
+    .filter(({ path }) => !path.startsWith(LANGUAGE_LAYER))
+    .flatMap(({ file }) => {
+      const source = readFileSync(file, 'utf8');
+      if (!isChinese(source)) return [];
+      const found: { text: string; at: number }[] = [];
+      collect(parseSync(file, source).program, found);
+      const lineOf = (at: number) => source.slice(0, at).split('\n').length;
+      return found.map(({ text, at }) => ({ text, where: `${file}:${lineOf(at)}` }));
+    });
 }
 
 /** Texts of tables, code and prefabs that the language table does not know. */

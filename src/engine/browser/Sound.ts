@@ -1,13 +1,11 @@
 import type { AudioClip } from '../assets';
-import type { Host } from '../core/host';
+import type { AudioHost } from '../core/host';
 import { soundOf } from './soundBuffers';
 
 /** An effect whose sound is ready later than this after it was asked for would only confuse. */
 const LATEST = 0.3;
 /** Touches alone don't unlock sound in every browser, lifting the finger does. */
 const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
-
-type AudioHost = Host['audio'];
 
 interface Effect {
   source: AudioBufferSourceNode | null;

@@ -26,7 +26,7 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     drawText: (block) => texts.draw(block),
     freeTexture: (texture) => texts.free(texture),
     audio: sound,
-    editText: (request) => editText(canvas, request),
+    editText: (edit) => editText(canvas, edit),
     copyText,
     vibrate: (ms) => void navigator.vibrate?.(ms),
     reload: () => location.reload(),

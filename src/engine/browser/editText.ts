@@ -1,19 +1,17 @@
 import { director } from '../core/director';
-import type { Host } from '../core/host';
+import type { TextEdit } from '../core/host';
 import { fontOf } from './TextPictures';
-
-type Request = Parameters<Host['editText']>[0];
 
 /**
  * Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. The answer takes it
  * away again.
  */
-export function editText(canvas: HTMLCanvasElement, request: Request): () => void {
-  const { box, align, style, maxLength, changed, ended } = request;
+export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void {
+  const { value, box, align, style, maxLength, changed, ended } = edit;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;
   const field = document.createElement('input');
-  field.value = request.value;
+  field.value = value;
   if (maxLength > 0) field.maxLength = maxLength;
   Object.assign(field.style, {
     position: 'fixed',

@@ -7,8 +7,8 @@ const SAMPLE_RATE = 44100;
 /** Seconds. */
 const LONG = 5;
 
-/** By clip source: a recipe is rendered once, a recording is ready. */
-const sounds = new WeakMap<object, AudioBuffer | Promise<AudioBuffer | null>>();
+/** Each recipe is rendered once. */
+const sounds = new WeakMap<SoundRecipe, Promise<AudioBuffer | null>>();
 const waiting = new Map<
   number,
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
@@ -18,7 +18,7 @@ const workers: { short?: Worker; long?: Worker } = {};
 let lastOrder = 0;
 
 /** What to play for the clip; null when it can't be made. */
-export function soundOf(clip: AudioClip): AudioBuffer | null | Promise<AudioBuffer | null> {
+export function soundOf(clip: AudioClip): AudioBuffer | Promise<AudioBuffer | null> {
   const source = clip.source as SoundRecipe | AudioBuffer;
   if (source instanceof AudioBuffer) return source;
   const known = sounds.get(source);

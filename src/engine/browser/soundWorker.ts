@@ -5,10 +5,7 @@ export interface SoundOrder {
   recipe: SoundRecipe;
   sampleRate: number;
 }
-export type SoundAnswer = { id: number } & (
-  | { samples: Float32Array<ArrayBuffer>; error?: undefined }
-  | { error: unknown }
-);
+export type SoundAnswer = { id: number } & ({ samples: Float32Array<ArrayBuffer> } | { error: unknown });
 
 /** Renders sounds beside the game, so that no frame waits for one. */
 addEventListener('message', ({ data: { id, recipe, sampleRate } }: MessageEvent<SoundOrder>) => {

@@ -28,6 +28,30 @@ export interface TextBlock {
   runs: { text: string; x: number; baseline: number; style: TextStyle }[];
 }
 
+/** A text that the player edits in place. */
+export interface TextEdit {
+  value: string;
+  maxLength: number;
+  box: Rect;
+  align: 'left' | 'center' | 'right';
+  style: TextStyle;
+  changed(text: string): void;
+  ended(text: string): void;
+}
+
+export interface AudioHost {
+  playMusic(clip: AudioClip): void;
+  pauseMusic(): void;
+  resumeMusic(): void;
+  stopMusic(): void;
+  setMusicVolume(volume: number): void;
+  /** A handle above 0. */
+  playEffect(clip: AudioClip, loop: boolean, volume?: number, finished?: () => void): number;
+  stopEffect(handle: number): void;
+  stopAllEffects(): void;
+  setEffectsVolume(volume: number): void;
+}
+
 export type FileKind = 'text' | 'json' | 'image' | 'audio';
 
 /** Everything that touches the page, the GPU, sound, storage or the network. */
@@ -51,28 +75,9 @@ export interface Host {
   /** A texture with the drawn lines. */
   drawText(block: TextBlock): Texture;
   freeTexture(texture: Texture): void;
-  audio: {
-    playMusic(clip: AudioClip): void;
-    pauseMusic(): void;
-    resumeMusic(): void;
-    stopMusic(): void;
-    setMusicVolume(volume: number): void;
-    /** A handle above 0. */
-    playEffect(clip: AudioClip, loop: boolean, volume?: number, finished?: () => void): number;
-    stopEffect(handle: number): void;
-    stopAllEffects(): void;
-    setEffectsVolume(volume: number): void;
-  };
+  audio: AudioHost;
   /** The answer ends it early. */
-  editText(request: {
-    value: string;
-    maxLength: number;
-    box: Rect;
-    align: 'left' | 'center' | 'right';
-    style: TextStyle;
-    changed(text: string): void;
-    ended(text: string): void;
-  }): () => void;
+  editText(edit: TextEdit): () => void;
   /** Answers which way the text went; never rejects. */
   copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
   vibrate(ms: number): void;

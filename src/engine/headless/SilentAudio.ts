@@ -1,7 +1,5 @@
 import type { AudioClip } from '../assets';
-import type { Host } from '../core/host';
-
-type SoundOfHost = Host['audio'];
+import type { AudioHost } from '../core/host';
 
 interface Effect {
   readonly clip: AudioClip;
@@ -13,7 +11,7 @@ interface Effect {
 }
 
 /** Plays nothing, but knows what would be heard. */
-export class SilentAudio implements SoundOfHost {
+export class SilentAudio implements AudioHost {
   music: AudioClip | null = null;
   isMusicPaused = false;
   musicVolume = 1;

@@ -1,4 +1,5 @@
 import { assets, SpriteFrame } from '../assets';
+import type { Label } from './Label';
 
 const FOLDER = 'img/digits';
 /** Characters with a picture of another name. */
@@ -20,13 +21,13 @@ const CHARACTERS = `0123456789xkmb${Object.keys(NAMES).join('')}`;
 
 /** By character code; filled when the pictures have come. */
 const frames: (SpriteFrame | undefined)[] = [];
-const waiting = new Set<{ changed(): void }>();
+const waiting = new Set<Label>();
 let state: 'none' | 'loading' | 'ready' = 'none';
 
-/** Fetches the pictures at first need; the text is told when they are there. */
-function load(text: { changed(): void }): void {
+/** Fetches the pictures at first need; the label is told when they are there. */
+function load(label: Label): void {
   if (state === 'none' && assets.resources.paths(FOLDER, SpriteFrame).length === 0) return;
-  waiting.add(text);
+  waiting.add(label);
   if (state === 'loading') return;
   state = 'loading';
   assets.resources.loadDir(FOLDER, SpriteFrame, null, (error, list) => {
@@ -36,13 +37,13 @@ function load(text: { changed(): void }): void {
     for (const character of CHARACTERS) {
       frames[character.charCodeAt(0)] = byName.get(NAMES[character] ?? character);
     }
-    for (const text of waiting) text.changed();
+    for (const waiter of waiting) waiter.changed();
     waiting.clear();
   });
 }
 
 /** Puts the text's digit pictures into `out` and tells how many; 0 = one is missing or still to come. */
-export function spell(text: string, out: SpriteFrame[], label: { changed(): void }): number {
+export function spell(text: string, out: SpriteFrame[], label: Label): number {
   if (state !== 'ready') {
     load(label);
     return 0;

@@ -96,10 +96,12 @@ class LineBreaker {
   private wrapLine(takesLast: boolean): void {
     const { line } = this;
     const last = line.runs.at(-1)!;
-    const units = last.text.match(UNITS) ?? [];
-    let kept = units.length;
-    if (takesLast) while (kept > 0 && FOLLOWS.test(units[--kept]!));
-    const moved = kept > 0 || line.runs.length > 1 ? units.slice(kept).join('') : '';
+    let moved = '';
+    if (takesLast) {
+      const units = last.text.match(UNITS) ?? [];
+      const lastWord = units.findLastIndex((unit) => !FOLLOWS.test(unit));
+      if (lastWord > 0 || line.runs.length > 1) moved = units.slice(Math.max(0, lastWord)).join('');
+    }
     this.cut(last, moved);
     this.cut(last, /\s*$/.exec(last.text)![0]);
     this.openLine();
