@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { SkeletonRig } from '#engine/assets/dataAssets';
+import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { Output } from './Output';
 import { attempt, byFolder, readModule, sourceFiles } from './sources';

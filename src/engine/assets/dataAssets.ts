@@ -1,6 +1,7 @@
 import { Size } from '../core/size';
 import type { PrefabData } from '../prefab/PrefabData';
 import { Asset } from './Asset';
+import type { SkeletonRig } from './SkeletonRig';
 
 /** A node tree as plain data; nodes are made of it with `instantiate`. */
 export class Prefab extends Asset {
@@ -11,16 +12,6 @@ export class Prefab extends Asset {
     this.data = data;
     this.name = data.name;
   }
-}
-
-export interface SkeletonRig {
-  size: [number, number];
-  /** The origin is the middle of the size, not between the feet. */
-  centred?: boolean;
-  bones: unknown[];
-  slots: unknown[];
-  skins?: unknown;
-  animations: Record<string, unknown>;
 }
 
 /** Bones, slots and animations of a figure. */

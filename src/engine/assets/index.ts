@@ -8,7 +8,6 @@ export {
   Material,
   Prefab,
   SkeletonData,
-  type SkeletonRig,
   TextAsset,
 } from './dataAssets';
 export type { AssetEntry, Manifest } from './manifest';

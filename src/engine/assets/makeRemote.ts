@@ -1,6 +1,7 @@
 import { host } from '../core/host';
 import type { Asset, AssetClass } from './Asset';
-import { AudioClip, JsonAsset, SkeletonData, type SkeletonRig, TextAsset } from './dataAssets';
+import { AudioClip, JsonAsset, SkeletonData, TextAsset } from './dataAssets';
+import type { SkeletonRig } from './SkeletonRig';
 import { Texture, type TextureSource } from './Texture';
 
 type Maker = (url: string) => Promise<Asset>;

@@ -16,6 +16,19 @@ export class Affine {
     return out;
   }
 
+  /** This transform after `inner`; `out` may be either of them. */
+  multiply(inner: Affine, out = new Affine()): Affine {
+    const { a, b, c, d, tx, ty } = this;
+    const { a: ia, b: ib, c: ic, d: id, tx: ix, ty: iy } = inner;
+    out.a = a * ia + c * ib;
+    out.b = b * ia + d * ib;
+    out.c = a * ic + c * id;
+    out.d = b * ic + d * id;
+    out.tx = a * ix + c * iy + tx;
+    out.ty = b * ix + d * iy + ty;
+    return out;
+  }
+
   /** Null when the transform squeezes everything onto a line or point. */
   invert(out = new Affine()): Affine | null {
     const { a, b, c, d, tx, ty } = this;

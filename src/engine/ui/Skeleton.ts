@@ -212,7 +212,8 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
       const bone = rig.slotBones[slot];
       const slotAlpha = pose.alphas[slot] * (slots[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
-      multiply(matrix, multiply(pose.bone(bone, bonePlace), rig.slotPlaces[slot], slotPlace), slotPlace);
+      pose.bone(bone, bonePlace).multiply(rig.slotPlaces[slot], slotPlace);
+      matrix.multiply(slotPlace, slotPlace);
       const { trim, size } = frame;
       const left = trim.x - size.width / 2;
       const bottom = trim.y - size.height / 2;
@@ -298,20 +299,4 @@ class SlotLook {
     this.visible = alpha;
     picture.version++;
   }
-}
-
-/** `outer` after `inner`; `out` may be either. */
-function multiply(outer: Affine, inner: Affine, out: Affine): Affine {
-  const { a, b, c, d, tx, ty } = inner;
-  out.a = outer.a * a + outer.c * b;
-  out.b = outer.b * a + outer.d * b;
-  const outC = outer.a * c + outer.c * d;
-  const outD = outer.b * c + outer.d * d;
-  const outTx = outer.a * tx + outer.c * ty + outer.tx;
-  const outTy = outer.b * tx + outer.d * ty + outer.ty;
-  out.c = outC;
-  out.d = outD;
-  out.tx = outTx;
-  out.ty = outTy;
-  return out;
 }

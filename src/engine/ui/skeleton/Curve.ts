@@ -1,8 +1,6 @@
-export type Ease = 'linear' | 'sine' | 'step';
-/** [time, value, how it goes on to the next key]. */
-export type Key<Value> = [number, Value, Ease?];
+import type { RigKey } from '../../assets/SkeletonRig';
 
-const EASES: Ease[] = ['linear', 'sine', 'step'];
+const EASES = ['linear', 'sine', 'step'];
 const SINE = EASES.indexOf('sine');
 const STEP = EASES.indexOf('step');
 
@@ -12,7 +10,7 @@ export class Curve {
   private readonly values: Float32Array;
   private readonly eases: Uint8Array;
 
-  constructor(keys: readonly Key<number>[]) {
+  constructor(keys: readonly RigKey[]) {
     this.times = Float32Array.from(keys, (key) => key[0]);
     this.values = Float32Array.from(keys, (key) => key[1]);
     this.eases = Uint8Array.from(keys, (key) => Math.max(0, EASES.indexOf(key[2] ?? 'linear')));

@@ -1,45 +1,11 @@
 import { assets, type SkeletonData, SpriteFrame } from '../../assets';
+import type { RigAnimation, RigBone, SkeletonRig } from '../../assets/SkeletonRig';
 import { Affine } from '../../core/affine';
 import { log } from '../../core/log';
-import { Curve, type Key } from './Curve';
-
-/** The figure as its file says it. Angles in degrees, y up. */
-interface Source {
-  bones: {
-    name: string;
-    parent?: string;
-    x: number;
-    y: number;
-    angle?: number;
-    scaleX?: number;
-    scaleY?: number;
-  }[];
-  slots: {
-    name: string;
-    bone: string;
-    image?: string | null;
-    x?: number;
-    y?: number;
-    angle?: number;
-    scaleX?: number;
-    scaleY?: number;
-    alpha?: number;
-  }[];
-  skins?: Record<string, Record<string, string | null>>;
-  animations: Record<
-    string,
-    {
-      length: number;
-      bones?: Record<string, Partial<Record<BoneValue, Key<number>[]>>>;
-      slots?: Record<string, { alpha?: Key<number>[]; image?: [number, string | null][] }>;
-      events?: [number, string][];
-    }
-  >;
-}
+import { Curve } from './Curve';
 
 /** The five numbers of a bone, in the order in which poses hold them. */
 const BONE_VALUES = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
-type BoneValue = (typeof BONE_VALUES)[number];
 export const BONE_SIZE = BONE_VALUES.length;
 /** From this index on a key multiplies the rest pose instead of adding to it. */
 export const FIRST_SCALE = BONE_VALUES.indexOf('scaleX');
@@ -72,29 +38,29 @@ export class Rig {
   readonly skins = new Map<string, readonly Picture[]>();
 
   constructor(private readonly data: SkeletonData) {
-    const source = data.rig as unknown as Source;
-    const bones = this.inOrder(source.bones);
+    const { rig } = data;
+    const bones = this.inOrder(rig.bones);
     this.boneNames = bones.map((bone) => bone.name);
     this.parents = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
     this.rest = Float32Array.from(
       bones.flatMap((bone) => [bone.x, bone.y, bone.angle ?? 0, bone.scaleX ?? 1, bone.scaleY ?? 1]),
     );
-    this.slotNames = source.slots.map((slot) => slot.name);
-    this.slotBones = Int16Array.from(source.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
-    this.slotPlaces = source.slots.map((slot) =>
+    this.slotNames = rig.slots.map((slot) => slot.name);
+    this.slotBones = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
+    this.slotPlaces = rig.slots.map((slot) =>
       placeOf(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
     );
-    this.slotAlphas = Float32Array.from(source.slots, (slot) => slot.alpha ?? 1);
-    this.readSkins(source);
-    for (const [name, motion] of Object.entries(source.animations)) {
+    this.slotAlphas = Float32Array.from(rig.slots, (slot) => slot.alpha ?? 1);
+    this.readSkins(rig);
+    for (const [name, motion] of Object.entries(rig.animations)) {
       this.motions.set(name, this.readMotion(name, motion));
     }
   }
 
-  private readSkins(source: Source): void {
-    const designed = source.slots.map((slot) => this.picture(slot.image));
+  private readSkins({ slots, skins = {} }: SkeletonRig): void {
+    const designed = slots.map((slot) => this.picture(slot.image));
     this.skins.set('', designed);
-    for (const [name, changes] of Object.entries(source.skins ?? {})) {
+    for (const [name, changes] of Object.entries(skins)) {
       const pictures = designed.slice();
       for (const [slot, image] of Object.entries(changes)) {
         const at = this.find(this.slotNames, slot, 'slot');
@@ -104,7 +70,7 @@ export class Rig {
     }
   }
 
-  private readMotion(name: string, source: Source['animations'][string]): Motion {
+  private readMotion(name: string, source: RigAnimation): Motion {
     const motion = {
       name,
       length: source.length,
@@ -138,9 +104,9 @@ export class Rig {
   }
 
   /** Parents before children, whatever the file's order. */
-  private inOrder(bones: Source['bones']): Source['bones'] {
-    const ordered: Source['bones'] = [];
-    const put = (bone: Source['bones'][number]) => {
+  private inOrder(bones: readonly RigBone[]): RigBone[] {
+    const ordered: RigBone[] = [];
+    const put = (bone: RigBone) => {
       if (ordered.includes(bone)) return;
       const parent = bones.find((other) => other.name === bone.parent);
       if (parent && parent !== bone) put(parent);
