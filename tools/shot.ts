@@ -4,7 +4,8 @@ import { resources } from './resources';
 import { servePage } from './servePage';
 
 const USAGE =
-  'npm run shot -- <prefab path> [out.png] [--size 750x1334] [--lang en|tc] [--wait seconds until the picture]';
+  'npm run shot -- <prefab path> [out.png] [--size 750x1334] [--lang en|tc] [--wait seconds until the picture] ' +
+  `[--param '{"what": "the view is opened with"}']`;
 const PORT = 5170;
 
 const { values, positionals } = parseArgs({
@@ -13,6 +14,7 @@ const { values, positionals } = parseArgs({
     size: { type: 'string', default: '750x1334' },
     lang: { type: 'string' },
     wait: { type: 'string', default: '0.5' },
+    param: { type: 'string' },
   },
 });
 const [prefab, out = 'shot.png'] = positionals;
@@ -32,7 +34,8 @@ async function shoot(): Promise<void> {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type())) console.error(message.text());
     });
-    const query = new URLSearchParams({ prefab: prefab!, ...(values.lang && { lang: values.lang }) });
+    const { lang, param } = values;
+    const query = new URLSearchParams({ prefab: prefab!, ...(lang && { lang }), ...(param && { param }) });
     await page.goto(`${server.address}tools/shot/index.html?${query}`);
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');

@@ -1,13 +1,42 @@
-import { assets, Camera, Color, director, Graphics, groups, instantiate, Node, Prefab } from '#engine';
+import {
+  assets,
+  Camera,
+  Color,
+  Component,
+  component,
+  director,
+  Graphics,
+  groups,
+  instantiate,
+  Node,
+  Prefab,
+} from '#engine';
 import { boot } from '#engine/browser/boot';
-import { Cfg } from '#game/config/Cfg';
+import { LanguageFun } from '#game/component/language/LanguageFun';
 import '#game/component/language/initlang';
+import { Cfg, type TableName } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
-
-/** Prefabs name component classes of the whole game. */
-import.meta.glob(['/src/game/**/*.ts', '!/src/game/**/*.d.ts'], { eager: true });
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { ModuleLauncher } from '#game/launch/features';
+import { UILauncher } from '#game/launch/UILauncher';
+import { Manager } from '#game/manager/Manager';
+import { StorageID } from '#game/manager/StorageID';
+import { Time } from '#game/manager/Time';
+import { UIManager } from '#game/manager/UIManager';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
 
 const query = new URLSearchParams(location.search);
+const UI = 'UI';
+
+/** What the launcher does each frame. */
+@component('Clock', { order: -1 })
+class Clock extends Component {
+  override update(dt: number): void {
+    Time.update(dt);
+    UIManager.update(dt);
+  }
+}
 
 async function openBundle(): Promise<void> {
   await new Promise<void>((done, failed) => {
@@ -15,29 +44,52 @@ async function openBundle(): Promise<void> {
   });
 }
 
-async function speak(language: string): Promise<void> {
-  await Cfg.initByBaseConfig('language');
-  director.languageCode = language;
-  globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
-  initlang('mokw');
-}
-
-/** Shows one prefab in the middle of an empty scene. */
-async function show(path: string): Promise<void> {
-  await boot(document.querySelector('canvas')!);
-  await openBundle();
-  const language = query.get('lang');
-  if (language) await speak(language);
+/** An empty scene with the game's two cameras. */
+function openScene(): Node {
   const canvas = new Node('Canvas');
-  canvas.addChild(new Node('UICamera')).addComponent(Camera).cullGroups = [...groups.names];
+  const addCamera = (name: string, depth: number, cullGroups: string[]) =>
+    canvas.addChild(new Node(name)).addComponent(Camera).setAttribute({ depth, cullGroups });
+  const inFights = groups.names.filter((name) => name !== UI);
+  addCamera('GameCamera', 0, inFights);
+  addCamera('UICamera', 1, [UI]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
   ground.fillColor = Color.hex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
+  canvas.addComponent(Clock);
   director.runScene(canvas);
-  const node = instantiate(await assets.load(path, Prefab));
-  // As in the game, a view is as large as the screen.
-  if (node.getComponent(MVC.BaseView)) node.setContentSize(director.windowSize);
-  canvas.addChild(node);
+  return canvas;
+}
+
+/** The game of a new player after his login, without its lobby. */
+async function startGame(): Promise<void> {
+  await Promise.all(Object.keys(Cfg.keyJson).map((name) => Cfg.initByBaseConfig(name as TableName)));
+  globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
+  initlang('mokw');
+  LanguageFun.init(query.get('lang') ?? 'zh');
+  UILauncher();
+  ModuleLauncher();
+  Manager.vo.isGetData = true;
+  Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  Notifier.send(ListenID.Login_Finish);
+}
+
+/** Opens a view as the game does; any other prefab stands in the middle of the scene. */
+async function show(path: string): Promise<void> {
+  await boot(document.querySelector('canvas')!);
+  await openBundle();
+  const canvas = openScene();
+  await startGame();
+  const prefab = await assets.load(path, Prefab);
+  const node = instantiate(prefab);
+  if (!node.getComponent(MVC.BaseView)) {
+    canvas.addChild(node);
+    return;
+  }
+  node.destroy();
+  const param = JSON.parse(query.get('param') ?? 'null');
+  await new Promise((opened) => {
+    UIManager.Open(path, MVC.openArgs().setParam(param).setOpenCallback(opened));
+  });
 }
 
 /** What went wrong, for the program that takes the picture. */
