@@ -1,6 +1,7 @@
-import { Align, Layout, LayoutType, ResizeMode, RichText } from '#engine';
+import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { BROWN } from './Caption';
+import { Rich } from './Rich';
 
 interface MessageProps extends NodeFields {
   /** Room above and below the text. */
@@ -16,8 +17,6 @@ export const Message = ({ name, margin = 56 }: MessageProps) => (
       paddingTop={margin}
       paddingBottom={margin}
     />
-    <node name={name} color={BROWN}>
-      <RichText fontSize={30} maxWidth={500} horizontalAlign={Align.CENTER} />
-    </node>
+    <Rich name={name} color={BROWN} fontSize={30} maxWidth={500} />
   </node>
 );

@@ -6,4 +6,5 @@ export * from './goods';
 export * from './lists';
 export * from './Message';
 export * from './Picture';
+export * from './Rich';
 export * from './Tip';

@@ -1,6 +1,6 @@
-import { Align, Layout, LayoutType, ResizeMode, RichText } from '#engine';
+import { Layout, LayoutType, ResizeMode } from '#engine';
 import { SelectAlert } from '#game/module/alert/SelectAlert';
-import { Button, CheckBox, MessagePanel, Picture, Popup, Sliced, TitleBar } from '#kit';
+import { Button, CheckBox, MessagePanel, Picture, Popup, Rich, Sliced, TitleBar } from '#kit';
 
 /** The game's question: confirm or cancel. */
 export default (
@@ -19,9 +19,7 @@ export default (
           affectedByScale
         />
         <Picture name="icon" size={[60, 60]} active={false} />
-        <node name="reasonDesc">
-          <RichText fontSize={30} maxWidth={490} horizontalAlign={Align.CENTER} />
-        </node>
+        <Rich name="reasonDesc" fontSize={30} maxWidth={490} />
       </Sliced>
       <node size={[548, 84]}>
         <Button
