@@ -29,9 +29,10 @@ it('sets the picture that was asked for last, whichever arrives first', async ()
   expect(sprite.spriteFrame).toBeNull();
 });
 
-it('holds what is loaded for a node until the node has gone', async () => {
+it('holds what is loaded for a node once, until the node has gone', async () => {
   const node = new Node('holder');
   const frames = loaderAdapter.loadSpriteFrameList(['img/a', '', 'img/b'], node);
+  void loaderAdapter.loadSpriteAsync('img/a', node);
   await stage.idle();
   const [a, empty, b] = await frames;
   expect([a!.path, empty, b!.path]).toEqual(['img/a', null, 'img/b']);

@@ -3,11 +3,12 @@ import { type Asset, Component, component } from '#engine';
 /** Holds the assets that were loaded for a node and lets go of them when the node is destroyed. */
 @component('ResKeeper', { single: true })
 export class ResKeeper extends Component {
-  /** One reference an entry; null once released, when the keeper takes no more. */
+  /** One reference an entry and asset; null once released, when the keeper takes no more. */
   autoRes: { asset: Asset | null }[] | null = [];
 
   autoReleaseRes(entry: { asset: Asset }): void {
-    if (!this.autoRes) return;
+    // Pages that stay for the whole run ask for the same pictures at every change.
+    if (!this.autoRes || this.autoRes.some(({ asset }) => asset === entry.asset)) return;
     entry.asset.addRef();
     this.autoRes.push(entry);
   }
