@@ -1,4 +1,3 @@
-import type { SpriteFrame } from '../assets';
 import type { TextStyle } from '../core/host';
 import type { Affine } from '../core/math';
 import type { Painter } from '../core/painter';
@@ -7,7 +6,7 @@ import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { arranging } from '../ui/arranging';
 import { shownField } from '../ui/shownField';
-import { spell } from './digits';
+import { DigitRow } from './digits';
 import { fontList, naturalLineHeight } from './fonts';
 import { breakLines, heightOf, type Line, widthOf } from './lines';
 import { Align, TextPicture } from './TextPicture';
@@ -28,9 +27,6 @@ export enum Overflow {
 }
 
 const SMALLEST_FONT = 10;
-/** Size of the digit pictures, and by how much neighbours overlap with their outlines. */
-const DIGIT_HEIGHT = 36;
-const DIGIT_OUTLINE = 4;
 
 /** One text in one style. */
 @component('Label')
@@ -56,11 +52,8 @@ export class Label extends RenderComponent {
   private outlineStyle: TextStyle['outline'];
   private isWaiting = false;
   private readonly picture = new TextPicture();
-  private readonly glyphs: SpriteFrame[] = [];
-  /** 0 = drawn as text. */
-  private glyphCount = 0;
-  private glyphScale = 1;
-  private glyphWidth = 0;
+  private readonly digitRow = new DigitRow(this);
+  private isSpelled = false;
   private textHeight = 0;
   /** Size of the node that the text was laid out for. */
   private roomWidth = 0;
@@ -126,15 +119,19 @@ export class Label extends RenderComponent {
     this.roomHeight = this.node.height;
     // One instance may have its own `string`, which then says what is shown.
     const text = this.string;
-    this.glyphCount = this.digits ? spell(text, this.glyphs, this) : 0;
-    if (this.glyphCount > 0) this.measureDigits();
-    else this.layOut(text);
+    this.isSpelled = this.digits && this.digitRow.spell(text);
+    if (this.isSpelled) {
+      this.picture.free();
+      this.digitRow.measure();
+    } else {
+      this.layOut(text);
+    }
   }
 
   override draw(painter: Painter, matrix: Affine, alpha: number): void {
     const { node } = this;
-    if (this.glyphCount > 0) {
-      this.drawDigits(painter, matrix, node.tint(alpha));
+    if (this.isSpelled) {
+      this.digitRow.draw(painter, matrix, node.tint(alpha));
       return;
     }
     const { width, height } = node;
@@ -177,47 +174,5 @@ export class Label extends RenderComponent {
   private fits(lines: readonly Line[]): boolean {
     const { width, height } = this.node;
     return widthOf(lines) <= width && heightOf(lines) <= height && !lines.some((line) => line.cutsWord);
-  }
-
-  private measureDigits(): void {
-    const { node, glyphs, glyphCount, overflow } = this;
-    this.picture.free();
-    let width = DIGIT_OUTLINE;
-    for (let i = 0; i < glyphCount; i++) width += glyphs[i].trim.width - DIGIT_OUTLINE;
-    let scale = this.fontSize / DIGIT_HEIGHT;
-    if (overflow === Overflow.SHRINK) scale = Math.min(scale, node.width / width, node.height / DIGIT_HEIGHT);
-    this.glyphScale = scale;
-    this.glyphWidth = width * scale;
-    const height = this.lineHeight || naturalLineHeight(this.fontSize);
-    if (overflow === Overflow.NONE) node.setContentSize(this.glyphWidth, height);
-  }
-
-  private drawDigits(painter: Painter, matrix: Affine, tint: number): void {
-    const { node, glyphs, glyphCount, glyphScale: scale, white, grey } = this;
-    let x = (node.width - this.glyphWidth) * (this.horizontalAlign / 2) - node.anchorX * node.width;
-    const middle = (0.5 - node.anchorY) * node.height;
-    for (let i = 0; i < glyphCount; i++) {
-      const frame = glyphs[i];
-      const { trim } = frame;
-      const right = x + trim.width * scale;
-      const bottom = middle + (trim.y - frame.size.height / 2) * scale;
-      const top = bottom + trim.height * scale;
-      painter.rect(
-        frame.texture,
-        frame.u0,
-        frame.v0,
-        frame.u1,
-        frame.v1,
-        matrix,
-        x,
-        bottom,
-        right,
-        top,
-        tint,
-        white,
-        grey,
-      );
-      x = right - DIGIT_OUTLINE * scale;
-    }
   }
 }

@@ -1,7 +1,13 @@
 import { assets, SpriteFrame } from '../assets';
-import type { Label } from './Label';
+import type { Affine } from '../core/affine';
+import type { Painter } from '../core/painter';
+import { naturalLineHeight } from './fonts';
+import { type Label, Overflow } from './Label';
 
 const FOLDER = 'img/digits';
+/** Size of the pictures, and by how much neighbours overlap with their outlines. */
+const HEIGHT = 36;
+const OUTLINE = 4;
 /** Characters with a picture of another name. */
 const NAMES: Record<string, string> = {
   '+': 'plus',
@@ -42,16 +48,55 @@ function load(label: Label): void {
   });
 }
 
-/** Puts the text's digit pictures into `out` and tells how many; 0 = one is missing or still to come. */
-export function spell(text: string, out: SpriteFrame[], label: Label): number {
-  if (state !== 'ready') {
-    load(label);
-    return 0;
+/** A label's text put together from ready pictures. */
+export class DigitRow {
+  private readonly glyphs: SpriteFrame[] = [];
+  private count = 0;
+  private scale = 1;
+  private width = 0;
+
+  constructor(private readonly label: Label) {}
+
+  /** False when a picture is missing or still to come. */
+  spell(text: string): boolean {
+    if (state !== 'ready') {
+      load(this.label);
+      return false;
+    }
+    for (let i = 0; i < text.length; i++) {
+      const frame = frames[text.charCodeAt(i)];
+      if (!frame) return false;
+      this.glyphs[i] = frame;
+    }
+    this.count = text.length;
+    return text.length > 0;
   }
-  for (let i = 0; i < text.length; i++) {
-    const frame = frames[text.charCodeAt(i)];
-    if (!frame) return 0;
-    out[i] = frame;
+
+  measure(): void {
+    const { label, glyphs, count } = this;
+    const { node, fontSize, overflow } = label;
+    let width = OUTLINE;
+    for (let i = 0; i < count; i++) width += glyphs[i].trim.width - OUTLINE;
+    let scale = fontSize / HEIGHT;
+    if (overflow === Overflow.SHRINK) scale = Math.min(scale, node.width / width, node.height / HEIGHT);
+    this.scale = scale;
+    this.width = width * scale;
+    const height = label.lineHeight || naturalLineHeight(fontSize);
+    if (overflow === Overflow.NONE) node.setContentSize(this.width, height);
   }
-  return text.length;
+
+  draw(painter: Painter, matrix: Affine, tint: number): void {
+    const { label, glyphs, count, scale } = this;
+    const { node, white, grey } = label;
+    let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
+    const middle = (0.5 - node.anchorY) * node.height;
+    for (let i = 0; i < count; i++) {
+      const { texture, u0, v0, u1, v1, trim, size } = glyphs[i];
+      const right = x + trim.width * scale;
+      const bottom = middle + (trim.y - size.height / 2) * scale;
+      const top = bottom + trim.height * scale;
+      painter.rect(texture, u0, v0, u1, v1, matrix, x, bottom, right, top, tint, white, grey);
+      x = right - OUTLINE * scale;
+    }
+  }
 }
