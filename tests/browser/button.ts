@@ -1,20 +1,18 @@
 import {
   Button,
-  Camera,
   Color,
   Component,
-  director,
+  component,
   EventHandler,
   Graphics,
-  groups,
   Label,
   LabelOutline,
   Node,
-  registerClass,
 } from '#engine';
-import { boot } from '#engine/browser/boot';
+import { showScene } from './showScene';
 
 /** Counts what the player presses. */
+@component('Counter')
 class Counter extends Component {
   count = 0;
 
@@ -23,14 +21,9 @@ class Counter extends Component {
     this.getComponent(Label)!.string = `按了 ${this.count}`;
   }
 }
-registerClass('Counter', Counter);
 
 /** A still picture with a text, and a button that changes it. */
-async function show(): Promise<void> {
-  await boot(document.querySelector('canvas')!);
-  const canvas = new Node('Canvas');
-  canvas.addChild(new Node('Camera')).addComponent(Camera).cullGroups = [...groups.names];
-
+void showScene((canvas) => {
   const text = canvas.addChild(new Node('text'));
   text.y = 200;
   text.addComponent(Label).string = '龙 Dragon';
@@ -43,8 +36,5 @@ async function show(): Promise<void> {
   plate.fillColor = Color.hex('#ffc83d');
   plate.fillRect(-150, -60, 300, 120);
   button.addComponent(Button).clickEvents = [new EventHandler(text, 'Counter', 'press')];
-  director.runScene(canvas);
   Object.assign(window, { clicks: () => text.getComponent(Counter)!.count });
-}
-
-show();
+});

@@ -1,5 +1,5 @@
-import { Camera, Color, director, Graphics, groups, Mask, Node } from '#engine';
-import { boot } from '#engine/browser/boot';
+import { Color, Graphics, Mask, Node } from '#engine';
+import { showScene } from './showScene';
 
 const SIDE = 100;
 
@@ -20,10 +20,7 @@ function maskedBy(parent: Node, width: number, inverted: boolean): Node {
   return node;
 }
 
-async function show(): Promise<void> {
-  await boot(document.querySelector('canvas')!);
-  const canvas = new Node('Canvas');
-  canvas.addChild(new Node('Camera')).addComponent(Camera).cullGroups = [...groups.names];
+void showScene((canvas) => {
   patch(canvas, 0, () => {});
   patch(canvas, 1, (square) => {
     square.white = 0.6;
@@ -39,7 +36,4 @@ async function show(): Promise<void> {
   patch(ring, 4, () => {});
   patch(maskedBy(ring, 420, false), 5, () => {});
   patch(ring, 6, () => {});
-  director.runScene(canvas);
-}
-
-show();
+});

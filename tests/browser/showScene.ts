@@ -1,0 +1,11 @@
+import { Camera, director, groups, Node } from '#engine';
+import { boot } from '#engine/browser/boot';
+
+/** Fills the page's canvas with a scene of a test. */
+export async function showScene(fill: (canvas: Node) => void): Promise<void> {
+  await boot(document.querySelector('canvas')!);
+  const canvas = new Node('Canvas');
+  canvas.addChild(new Node('Camera')).addComponent(Camera).cullGroups = [...groups.names];
+  fill(canvas);
+  director.runScene(canvas);
+}
