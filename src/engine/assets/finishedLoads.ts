@@ -1,5 +1,5 @@
 import { frameHooks } from '../core/frameHooks';
-import { log } from '../core/log';
+import { guard } from '../core/log';
 
 /**
  * Loads end whenever the network likes; their callers hear of it at the start of a later frame, so that no
@@ -33,12 +33,5 @@ export const finishedLoads = {
 };
 
 frameHooks.loads.push(() => {
-  if (finished.length === 0) return;
-  for (const callback of finished.splice(0)) {
-    try {
-      callback();
-    } catch (error) {
-      log.report('after a load', error);
-    }
-  }
+  if (finished.length > 0) for (const callback of finished.splice(0)) guard('after a load', callback);
 });

@@ -4,7 +4,7 @@ import { frameHooks } from './frameHooks';
 import { groups, startMatrix } from './groups';
 import { host } from './host';
 import { instantiate } from './instantiate';
-import { log } from './log';
+import { guard } from './log';
 import { Node } from './node';
 import { picture } from './picture';
 import { pausedTags, running } from './runningTweens';
@@ -198,14 +198,6 @@ export function resetDirector(): void {
   turns = [];
   isPaused = false;
   Object.assign(director, settings);
-}
-
-function guard(where: string, action: () => void): void {
-  try {
-    action();
-  } catch (error) {
-    log.report(where, error);
-  }
 }
 
 function runHooks(hooks: readonly ((dt: number) => void)[], dt: number): void {

@@ -1,5 +1,5 @@
 import type { Component } from './component';
-import { log } from './log';
+import { guard, log } from './log';
 import type { Node } from './node';
 import { registerClass } from './registry';
 
@@ -28,11 +28,7 @@ export class EventHandler {
       log.error(`${where}: there is no such handler`);
       return;
     }
-    try {
-      method.call(component, ...args, this.customEventData);
-    } catch (error) {
-      log.report(where, error);
-    }
+    guard(where, () => method.call(component, ...args, this.customEventData));
   }
 
   static emitAll(list: EventHandler[], ...args: unknown[]): void {

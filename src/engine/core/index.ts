@@ -1,7 +1,9 @@
 import './extensions';
 
+export { Affine } from './affine';
 export { BlockInput } from './blockInput';
 export { Camera } from './camera';
+export { Color } from './color';
 export { type AnyFields, Component, type ComponentClass } from './component';
 export { director, type PerFrame } from './director';
 export type { Easing } from './easings';
@@ -12,10 +14,10 @@ export { type Host, type HttpRequest, host, type TextStyle } from './host';
 export { instantiate } from './instantiate';
 export { log } from './log';
 export { MaterialInstance } from './material';
-export * from './math';
 export { native } from './native';
 export { isValid, Node } from './node';
 export type { Painter } from './painter';
+export { Rect } from './rect';
 export {
   type ComponentOptions,
   classByName,
@@ -28,7 +30,10 @@ export {
 export { RenderComponent } from './renderComponent';
 export { find } from './scene';
 export { Scheduler } from './scheduler';
+export { Size } from './size';
 export { storage } from './storage';
 export { TouchEvent } from './touchEvent';
 export { touches } from './touches';
 export { type ShakeOptions, Tween, type TweenFields, type TweenOptions, tween } from './tween';
+export { type Point, Vec2 } from './vec2';
+export { Mat4, Vec3 } from './vec3';

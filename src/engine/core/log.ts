@@ -19,3 +19,12 @@ export const log = {
     log.error(`${where}:`, error);
   },
 };
+
+/** Whatever goes wrong in the action is reported, and the caller goes on. */
+export function guard(where: string, action: () => void): void {
+  try {
+    action();
+  } catch (error) {
+    log.report(where, error);
+  }
+}

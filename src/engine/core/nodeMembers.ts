@@ -1,7 +1,7 @@
+import { assignField } from './assignField';
 import { Camera } from './camera';
 import type { AnyFields, Component, ComponentClass } from './component';
 import type { Handler } from './events';
-import { assignField } from './fields';
 import { log } from './log';
 import type { Node } from './node';
 import { classByName } from './registry';

@@ -1,6 +1,6 @@
+import { assignField } from './assignField';
 import type { AnyFields } from './component';
 import { type Easing, easingOf } from './easings';
-import { assignField } from './fields';
 import { pausedTags, RunningTween, running } from './runningTweens';
 import {
   BezierStep,

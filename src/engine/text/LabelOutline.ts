@@ -1,5 +1,5 @@
+import { Color } from '../core/color';
 import { Component } from '../core/component';
-import { Color } from '../core/math';
 import { component } from '../core/registry';
 import { shownField } from '../ui/shownField';
 import { Label } from './Label';

@@ -1,5 +1,5 @@
 import type { SpriteFrame } from '../assets';
-import type { Affine } from '../core/math';
+import type { Affine } from '../core/affine';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
 import { component, field } from '../core/registry';

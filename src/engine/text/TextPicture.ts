@@ -1,6 +1,7 @@
 import type { Texture } from '../assets';
+import type { Affine } from '../core/affine';
+import { Color } from '../core/color';
 import { host, type TextBlock } from '../core/host';
-import { type Affine, Color } from '../core/math';
 import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import type { Line } from './lines';

@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets';
+import { Color } from '../core/color';
 import type { TextStyle } from '../core/host';
-import { Color } from '../core/math';
 import type { Span } from './lines';
 
 type Change = (style: TextStyle) => TextStyle;
