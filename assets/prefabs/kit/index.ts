@@ -7,4 +7,5 @@ export * from './lists';
 export * from './Message';
 export * from './Picture';
 export * from './Rich';
+export * from './TextField';
 export * from './Tip';

@@ -24,9 +24,19 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
   </node>
 );
 
+/** As many side by side as its width holds, and the next ones below them. */
+export const Cells = ({ gap = 10, children, ...node }: ListProps) => (
+  <node {...node}>
+    <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={gap} spacingY={gap} />
+    {children}
+  </node>
+);
+
 interface ScrollProps extends NodeFields {
   /** Left and right instead of up and down. */
   sideways?: boolean;
+  /** Room between the parts of what scrolls: they stand in a column then, each in the middle. */
+  column?: number;
   /** Further components of the list's own node. */
   parts?: Children;
   /** What scrolls; its origin is its upper left corner. */
@@ -34,8 +44,16 @@ interface ScrollProps extends NodeFields {
 }
 
 /** A window on a `content` that is longer than it. */
-export function Scroll({ sideways = false, parts, children, size = [560, 600], ...node }: ScrollProps) {
+export function Scroll({
+  sideways = false,
+  column,
+  parts,
+  children,
+  size = [560, 600],
+  ...node
+}: ScrollProps) {
   const [width, height] = size;
+  const isColumn = column !== undefined;
   return (
     <node size={size} {...node}>
       <ScrollView horizontal={sideways} vertical={!sideways} />
@@ -43,7 +61,10 @@ export function Scroll({ sideways = false, parts, children, size = [560, 600], .
       <node name="view" size={size} anchor={[0, 1]} x={-width / 2} y={height / 2}>
         <Widget left={0} right={0} top={0} bottom={0} />
         <Mask />
-        <node name="content" size={size} anchor={[0, 1]}>
+        <node name="content" size={size} anchor={[isColumn ? 0.5 : 0, 1]} x={isColumn ? width / 2 : 0}>
+          {isColumn && (
+            <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={column} />
+          )}
           {children}
         </node>
       </node>
