@@ -22,6 +22,7 @@ let count = 0;
 /** The engine's side of a component, kept apart so that game classes are free in their names. */
 export class ComponentLife {
   readonly id = ++count;
+  readonly traits: Traits;
   node: Node | null = null;
   isValid = true;
   isEnabled = true;
@@ -33,13 +34,9 @@ export class ComponentLife {
   private isLoaded = false;
   private isRunning = false;
   private isStarted = false;
-  private _traits: Traits | null = null;
 
-  constructor(readonly component: Component) {}
-
-  get traits(): Traits {
-    this._traits ??= readTraits(this.component.constructor);
-    return this._traits;
+  constructor(readonly component: Component) {
+    this.traits = traitsOf(component.constructor);
   }
 
   /** Names the component in error reports. */
@@ -125,7 +122,7 @@ export class ComponentLife {
   }
 }
 
-function readTraits(type: AnyClass): Traits {
+function traitsOf(type: AnyClass): Traits {
   let traits = traitsOfClass.get(type);
   if (!traits) {
     const has = (hook: Hook) => type.prototype[hook] !== Component.prototype[hook];
