@@ -12,7 +12,6 @@ export interface TweenRun {
 
 /** Answer of a step that goes on; one that ended answers the time left over. */
 export const GOING = -1;
-const SHORTEST = 2 ** -23;
 
 export abstract class Step {
   protected target: object = this;
@@ -51,7 +50,7 @@ abstract class Interval extends Step {
   advance(dt: number): number {
     this.elapsed += dt;
     const isDone = this.elapsed + TIME_SLACK >= this.duration;
-    this.apply(isDone ? this.end : this.easing(this.elapsed / Math.max(this.duration, SHORTEST)));
+    this.apply(isDone ? this.end : this.easing(this.elapsed / this.duration));
     return isDone ? Math.max(0, this.elapsed - this.duration) : GOING;
   }
 
