@@ -7,7 +7,7 @@ export function box(width: number, height: number, fields: AnyFields = {}): Node
   return node.setAttribute({ parent: director.scene, ...fields });
 }
 
-export interface Drawn {
+interface Drawn {
   texture: Texture | null;
   /** u0, v0, u1, v1 of a rectangle. */
   uv: number[];
@@ -17,7 +17,7 @@ export interface Drawn {
 }
 
 /** Notes what components draw, placed as they would appear. */
-export class NotingPainter implements Painter {
+class NotingPainter implements Painter {
   readonly drawn: Drawn[] = [];
 
   rect(
