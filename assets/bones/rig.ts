@@ -1,48 +1,8 @@
-/** Shared shapes of the skeletons: x to the right, y up, degrees counter-clockwise. */
+import type { RigKey as Key, RigAnimation as Motion, RigSlot as Slot } from '#engine/assets/SkeletonRig';
 
-export type Key = readonly [seconds: number, value: number, ease?: 'linear' | 'sine' | 'step'];
-type Channel = 'angle' | 'x' | 'y' | 'scaleX' | 'scaleY';
-/** Keys by bone; angles and places are added to the rest pose, scales multiply it. */
-export type Moves = Record<string, Partial<Record<Channel, readonly Key[]>>>;
-
-export interface Bone {
-  name: string;
-  parent?: string;
-  x: number;
-  y: number;
-  angle?: number;
-  scaleX?: number;
-  scaleY?: number;
-}
-
-export interface Slot {
-  name: string;
-  bone: string;
-  image: string | null;
-  x?: number;
-  y?: number;
-  angle?: number;
-  scaleX?: number;
-  scaleY?: number;
-  alpha?: number;
-}
-
-export interface Motion {
-  length: number;
-  bones?: Moves;
-  slots?: Record<string, { alpha?: readonly Key[]; image?: readonly (readonly [number, string | null])[] }>;
-  events?: readonly (readonly [number, string])[];
-}
-
-export interface Rig {
-  size: readonly [number, number];
-  /** Its origin is its middle, as that of effects and of whatever flies; others stand on theirs. */
-  centred?: boolean;
-  bones: readonly Bone[];
-  slots: readonly Slot[];
-  skins?: Record<string, Record<string, string | null>>;
-  animations: Record<string, Motion>;
-}
+export type { RigBone as Bone, SkeletonRig as Rig } from '#engine/assets/SkeletonRig';
+export type { Key, Motion, Slot };
+export type Moves = NonNullable<Motion['bones']>;
 
 /** To and fro around the rest pose, once in `seconds`; `from` 1 starts the other way. */
 export const sway = (amount: number, seconds: number, from: 1 | -1 = 1): Key[] => [
