@@ -103,24 +103,27 @@ const cracking = (egg: number): Rig => ({
   },
 });
 
-/** Clouds close over the screen, and part again. */
+/** Clouds close over the screen, also that of the tallest phone, and part again. */
 const clouds: Rig = (() => {
   const banks = [
+    { x: -560, y: 940, to: 380, scale: 2.6 },
+    { x: 570, y: 740, to: -370, scale: 2.7 },
     { x: -560, y: 513, to: 380, scale: 2.5 },
     { x: 560, y: 333, to: -360, scale: 2.6 },
     { x: -580, y: 93, to: 400, scale: 2.7 },
     { x: 580, y: -127, to: -380, scale: 2.7 },
     { x: -560, y: -347, to: 390, scale: 2.6 },
     { x: 570, y: -567, to: -370, scale: 2.6 },
+    { x: -570, y: -790, to: 390, scale: 2.7 },
   ];
   return {
     size: [750, 1334],
     centred: true,
     bones: banks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
-    slots: banks.map(({ scale }, i) => ({
+    slots: banks.map(({ x, scale }, i) => ({
       name: `bank${i}`,
       bone: `bank${i}`,
-      image: `img/ModeChains/bg/yun0${(i % 2) + 1}`,
+      image: `img/ModeChains/bg/yun0${x < 0 ? 1 : 2}`,
       scaleX: scale,
       scaleY: scale,
     })),

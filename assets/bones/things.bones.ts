@@ -49,12 +49,12 @@ const gunHand: Rig = {
   },
 };
 
-/** Weather that falls over the whole field. */
+/** Weather that falls over the whole screen, also that of the tallest phone. */
 function falling(image: string, seconds: number, slant: number, size: number): Rig {
-  const drops = Array.from({ length: 36 }, (_, i) => ({
+  const drops = Array.from({ length: 44 }, (_, i) => ({
     name: `drop${i}`,
     x: ((i * 283) % 860) - 430,
-    y: 733,
+    y: 900,
     late: ((i * 0.61803) % 1) * seconds,
   }));
   return {
@@ -74,10 +74,10 @@ function falling(image: string, seconds: number, slant: number, size: number): R
               name,
               {
                 y: [
-                  [0, at(part, 1460)],
-                  [seconds - late, -1460, 'step'],
+                  [0, at(part, 1800)],
+                  [seconds - late, -1800, 'step'],
                   [seconds - late, 0],
-                  [seconds, at(part, 1460)],
+                  [seconds, at(part, 1800)],
                 ] as const,
                 x: [
                   [0, at(part, slant)],
