@@ -78,6 +78,11 @@ const assetKinds: readonly string[] = [
 const isAsset = (target: string): target is AssetKind => assetKinds.includes(target);
 
 function repeatedKey(table: TableName, rows: Rows): string | undefined {
-  const keys = rows.map((row) => keyOf(table, row));
-  return keys.find((key, i) => keys.indexOf(key) !== i);
+  const seen = new Set<string>();
+  for (const row of rows) {
+    const key = keyOf(table, row);
+    if (seen.has(key)) return key;
+    seen.add(key);
+  }
+  return undefined;
 }

@@ -3,7 +3,7 @@ import { type Asset, Component, component } from '#engine';
 /** Holds the assets that were loaded for a node and lets go of them when the node is destroyed. */
 @component('ResKeeper', { single: true })
 export class ResKeeper extends Component {
-  /** One reference an entry and asset; null once released, when the keeper takes no more. */
+  /** Each asset once, with one reference; null once released, when the keeper takes no more. */
   autoRes: { asset: Asset | null }[] | null = [];
 
   autoReleaseRes(entry: { asset: Asset }): void {
@@ -22,11 +22,7 @@ export class ResKeeper extends Component {
     }
   }
 
-  override onDestroy(): void {
-    this.releaseAutoRes();
-  }
-
-  /** Nodes that were never shown hold assets, too. */
+  /** Not in `onDestroy`: nodes that were never shown hold assets, too. */
   override engineEnded(): void {
     this.releaseAutoRes();
   }
