@@ -16,5 +16,5 @@ export async function servePage(
     plugins,
   });
   await server.listen();
-  return { address: server.resolvedUrls!.local[0]!, close: () => server.close() };
+  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }

@@ -54,7 +54,7 @@ async function moment(source: Rig, animation: string, part: number): Promise<str
   for (let slot = 0; slot < rig.slotNames.length; slot++) {
     const frame = pose.pictures[slot];
     if (!frame) continue;
-    const place = `${matrix(pose.bone(rig.slotBones[slot]!, new Affine()))} ${matrix(rig.slotPlaces[slot]!)}`;
+    const place = `${matrix(pose.bone(rig.slotBones[slot], new Affine()))} ${matrix(rig.slotPlaces[slot])}`;
     body += `<g transform="${place} scale(1 -1)" opacity="${pose.alphas[slot]}">${await image(frame.path)}</g>`;
   }
   const scale = (CELL * 0.62) / Math.max(...source.size);

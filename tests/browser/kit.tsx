@@ -86,7 +86,7 @@ function boxOf(node: Node): number[] {
 }
 
 const isInside = (inner: number[], outer: number[]): boolean =>
-  inner.every((side, i) => side >= outer[i]! - 1);
+  inner.every((side, i) => side >= outer[i] - 1);
 
 // ── A long list
 

@@ -49,7 +49,7 @@ export class Output {
   uses(): AssetUse[] {
     return Object.entries(this.assets).flatMap(([where, entries]) =>
       entries.flatMap((entry) =>
-        usedBy(entry).map((name) => ({ kind: KINDS[name.split('/')[0]!] ?? 'prefab', name, where })),
+        usedBy(entry).map((name) => ({ kind: KINDS[name.split('/')[0]] ?? 'prefab', name, where })),
       ),
     );
   }

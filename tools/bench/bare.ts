@@ -25,7 +25,7 @@ export async function barePicture(canvas: HTMLCanvasElement): Promise<Picture> {
     const sprites = joints.map((texture) => group.addChild(new Sprite({ texture, anchor: 0.5 })));
     const label = [0, 1, 2].map((place) =>
       group.addChild(
-        new Sprite({ texture: digits[0]!, anchor: 0.5, scale, x: (place - 1) * DIGIT_WIDTH * scale }),
+        new Sprite({ texture: digits[0], anchor: 0.5, scale, x: (place - 1) * DIGIT_WIDTH * scale }),
       ),
     );
     return { group, sprites, label };
@@ -34,15 +34,15 @@ export async function barePicture(canvas: HTMLCanvasElement): Promise<Picture> {
   return {
     move(frame) {
       for (let g = 0; g < GROUPS; g++) {
-        const { group, sprites, label } = groups[g]!;
+        const { group, sprites, label } = groups[g];
         group.position.set(chapter.groupX(g, frame), chapter.HEIGHT - chapter.groupY(g, frame));
         for (let j = 0; j < JOINTS; j++) {
-          sprites[j]!.position.set(chapter.jointX(j, frame), chapter.jointY(j, frame));
+          sprites[j].position.set(chapter.jointX(j, frame), chapter.jointY(j, frame));
         }
         const number = chapter.health(g, frame);
-        label[0]!.texture = digits[Math.floor(number / 100)]!;
-        label[1]!.texture = digits[Math.floor(number / 10) % 10]!;
-        label[2]!.texture = digits[number % 10]!;
+        label[0].texture = digits[Math.floor(number / 100)];
+        label[1].texture = digits[Math.floor(number / 10) % 10];
+        label[2].texture = digits[number % 10];
       }
     },
     draw: () => renderer.render(stage),

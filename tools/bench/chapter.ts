@@ -8,7 +8,7 @@ export const FONT_SIZE = 24;
 export const SCALE = 0.2;
 
 const WAVE = Float64Array.from({ length: 1024 }, (_, step) => Math.sin((step / 512) * Math.PI));
-const wave = (step: number) => WAVE[step & 1023]!;
+const wave = (step: number) => WAVE[step & 1023];
 
 /** Everything moves in every frame, by numbers that cost next to nothing: the same for both pictures. */
 export const groupX = (group: number, frame: number) => WIDTH * (0.5 + 0.45 * wave(group * 18 + frame));

@@ -37,10 +37,10 @@ export async function ourPicture(screen: Screen): Promise<Picture> {
   return {
     move(frame) {
       for (let g = 0; g < GROUPS; g++) {
-        const { group, sprites, label } = groups[g]!;
+        const { group, sprites, label } = groups[g];
         group.position.setVal(chapter.groupX(g, frame), chapter.groupY(g, frame));
         for (let j = 0; j < JOINTS; j++) {
-          const sprite = sprites[j]!;
+          const sprite = sprites[j];
           sprite.node.position.setVal(chapter.jointX(j, frame), chapter.jointY(j, frame));
           sprite.getMaterial(0).setProperty('setwhite', chapter.flash(g + j, frame));
         }

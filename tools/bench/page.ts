@@ -30,10 +30,10 @@ async function time(...contestants: ((frame: number) => void)[]): Promise<number
       await displayFrame();
       const start = performance.now();
       run(frame);
-      if (frame >= WARM_UP) times[index]!.push(performance.now() - start);
+      if (frame >= WARM_UP) times[index].push(performance.now() - start);
     }
   }
-  return times.map((list) => list.sort((a, b) => a - b)[FRAMES >> 1]!);
+  return times.map((list) => list.sort((a, b) => a - b)[FRAMES >> 1]);
 }
 
 /** The digits' pictures come from here. A load ends within a frame. */
@@ -71,20 +71,20 @@ async function bench(): Promise<Result[]> {
     picture.move(frame);
     picture.draw();
   });
-  results.push({ name: 'chapter', ours: moved[0]!, bare: moved[1]!, limit: 1.5 });
+  results.push({ name: 'chapter', ours: moved[0], bare: moved[1], limit: 1.5 });
   const still = await both((picture) => picture.draw());
-  results.push({ name: 'idle', ours: still[0]!, bare: still[1]!, limit: 1.2 });
+  results.push({ name: 'idle', ours: still[0], bare: still[1], limit: 1.2 });
 
   const step = () => director.step(DT);
   director.runScene(new Node('Scene'));
   const movers = Array.from({ length: TWEENS }, () => director.scene.addChild(new Node('mover')));
   for (const node of movers) tween(node).to(100, { x: 500, angle: 90 }).start();
-  results.push({ name: 'tweens', ours: (await time(step))[0]!, limit: 1 });
+  results.push({ name: 'tweens', ours: (await time(step))[0], limit: 1 });
 
   director.runScene(new Node('Scene'));
   director.scene.addComponent(BenchTimers);
-  results.push({ name: 'timers', ours: (await time(step))[0]!, limit: 1 });
-  results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0]!, limit: 2 });
+  results.push({ name: 'timers', ours: (await time(step))[0], limit: 1 });
+  results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0], limit: 2 });
   return results;
 }
 

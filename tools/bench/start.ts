@@ -22,7 +22,7 @@ export async function timeStart(browser: Browser): Promise<{ kilobytes: number; 
   });
   const ended = page.waitForEvent('console', (message) => message.text().includes('[进入游戏 gameStart]'));
   const begin = performance.now();
-  await page.goto(server.resolvedUrls!.local[0]!);
+  await page.goto(server.resolvedUrls!.local[0]);
   await ended;
   const seconds = (performance.now() - begin) / 1000;
   const bytes = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);

@@ -69,7 +69,7 @@ export const shapes: Record<number, Cells> = {
 };
 
 export function extent(cells: Cells): [width: number, height: number] {
-  return [0, 1].map((axis) => (Math.max(...cells.map((cell) => cell[axis]!)) + 1) * CELL) as [number, number];
+  return [0, 1].map((axis) => (Math.max(...cells.map((cell) => cell[axis])) + 1) * CELL) as [number, number];
 }
 
 /** One rounded field over all cells of a shape. */

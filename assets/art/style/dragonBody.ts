@@ -33,12 +33,7 @@ function linksAlong(way: Way): [number, number, number, number][] {
   let next = 0;
   let walked = 0;
   for (let i = 0; i < way.length - 1; i++) {
-    const p = [
-      way[Math.max(0, i - 1)]!,
-      way[i]!,
-      way[i + 1]!,
-      way[Math.min(way.length - 1, i + 2)]!,
-    ] as const;
+    const p = [way[Math.max(0, i - 1)], way[i], way[i + 1], way[Math.min(way.length - 1, i + 2)]] as const;
     const at = (axis: 0 | 1 | 2, t: number): number => {
       const [a, b, c, d] = p.map((q) => q[axis]) as [number, number, number, number];
       return (

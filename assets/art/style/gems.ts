@@ -21,11 +21,11 @@ export function gem(cut: Cut, hue: Hue, sign: Sign): string {
   const facets = rim
     .map(([x, y], i) => {
       const next = (i + 1) % rim.length;
-      const [nx, ny] = rim[next]!;
+      const [nx, ny] = rim[next];
       // Lit from the upper left.
       const light = -(x + nx + (y + ny) * 1.4) / 150;
       const colour = light > 0.25 ? hue.light : light < -0.25 ? hue.dark : hue.base;
-      return fill(polygon([[x, y], [nx, ny], table[next]!, table[i]!]), colour);
+      return fill(polygon([[x, y], [nx, ny], table[next], table[i]]), colour);
     })
     .join('');
   return (

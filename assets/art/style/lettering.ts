@@ -38,7 +38,7 @@ export function lettering(text: string, height: number, hue: Hue, fat = 5, gap =
   const layer = (art: (d: string) => string): string =>
     placed
       .map(({ letter, x: at, y, size, angle }) => {
-        const [advance, d] = letters[letter]!;
+        const [advance, d] = letters[letter];
         return place(at - x / 2, y, size, () => art(shift(d, -advance / 2, -50)), angle);
       })
       .join('');

@@ -198,9 +198,9 @@ export function ball(hue: Hue, stars: number): string {
     ],
   ];
   const size = stars > 4 ? 8 : 10;
-  const signs = spots[stars]!.map(([x, y]) =>
-    fill(star(x, y + 2, size, size * 0.48, 5, -90, 1.5), hues.red.dark),
-  ).join('');
+  const signs = spots[stars]
+    .map(([x, y]) => fill(star(x, y + 2, size, size * 0.48, 5, -90, 1.5), hues.red.dark))
+    .join('');
   return (
     toon(ellipse(0, 0, 40), hue, {
       shade: 10,

@@ -43,18 +43,18 @@ function tangent(from: Knot, to: Knot, a: Knot, b: Knot, bend: number): { x: num
 /** Closed smooth outline. */
 export function blob(points: Points, bend = 0.36): string {
   const list = knots(points);
-  const at = (i: number): Knot => list[(i + list.length) % list.length]!;
+  const at = (i: number): Knot => list[(i + list.length) % list.length];
   const parts = list.map((knot, i) => splineTo(knot, at(i + 1), at(i - 1), at(i + 2), bend));
-  return `M${n(list[0]!.x)} ${n(list[0]!.y)}${parts.join('')}Z`;
+  return `M${n(list[0].x)} ${n(list[0].y)}${parts.join('')}Z`;
 }
 
 /** Open smooth line, for strokes. */
 export function curve(points: Points, bend = 0.36): string {
   const list = knots(points);
   const last = list.length - 1;
-  let d = `M${n(list[0]!.x)} ${n(list[0]!.y)}`;
+  let d = `M${n(list[0].x)} ${n(list[0].y)}`;
   for (let i = 0; i < last; i++) {
-    d += splineTo(list[i]!, list[i + 1]!, list[Math.max(0, i - 1)]!, list[Math.min(last, i + 2)]!, bend);
+    d += splineTo(list[i], list[i + 1], list[Math.max(0, i - 1)], list[Math.min(last, i + 2)], bend);
   }
   return d;
 }
@@ -64,29 +64,29 @@ export function taper(points: readonly (readonly [number, number, number])[], sm
   const dense: [number, number, number][] = [];
   for (let i = 0; i < points.length - 1; i++) {
     const p = [
-      points[Math.max(0, i - 1)]!,
-      points[i]!,
-      points[i + 1]!,
-      points[Math.min(points.length - 1, i + 2)]!,
+      points[Math.max(0, i - 1)],
+      points[i],
+      points[i + 1],
+      points[Math.min(points.length - 1, i + 2)],
     ];
     for (let k = 0; k < smoothness; k++) {
       const t = k / smoothness;
       dense.push(
         [0, 1, 2].map((axis) =>
           catmull(
-            p.map((q) => q[axis]!),
+            p.map((q) => q[axis]),
             t,
           ),
         ) as [number, number, number],
       );
     }
   }
-  dense.push([...points[points.length - 1]!]);
+  dense.push([...points[points.length - 1]]);
   const left: [number, number][] = [];
   const right: [number, number][] = [];
   dense.forEach(([x, y, width], i) => {
-    const a = dense[Math.max(0, i - 1)]!;
-    const b = dense[Math.min(dense.length - 1, i + 1)]!;
+    const a = dense[Math.max(0, i - 1)];
+    const b = dense[Math.min(dense.length - 1, i + 1)];
     const length = Math.hypot(b[0] - a[0], b[1] - a[1]) || 1;
     const nx = (-(b[1] - a[1]) / length) * Math.max(0.2, width / 2);
     const ny = ((b[0] - a[0]) / length) * Math.max(0.2, width / 2);
@@ -119,8 +119,8 @@ export function polygon(points: Points, radius = 0): string {
   const list = knots(points);
   let d = '';
   list.forEach((p, i) => {
-    const a = list[(i - 1 + list.length) % list.length]!;
-    const b = list[(i + 1) % list.length]!;
+    const a = list[(i - 1 + list.length) % list.length];
+    const b = list[(i + 1) % list.length];
     const la = Math.hypot(a.x - p.x, a.y - p.y);
     const lb = Math.hypot(b.x - p.x, b.y - p.y);
     const r = p.sharp ? 0 : Math.min(radius, la / 2, lb / 2);

@@ -39,7 +39,7 @@ export function scene(
   const ground = horizon + (height - horizon) * 0.36;
   const stands = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
-      const art = land.tall[i % land.tall.length]!;
+      const art = land.tall[i % land.tall.length];
       return place(part * width, ground + (height - horizon) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
@@ -49,7 +49,7 @@ export function scene(
         random() * width,
         ground + 40 + random() * (height - ground - 50),
         0.8,
-        land.small[i % land.small.length]!,
+        land.small[i % land.small.length],
       ),
     ),
   ).join('');

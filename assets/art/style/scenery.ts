@@ -27,8 +27,8 @@ export function hill(skyline: Points, hue: Hue, crest = 16, depth = 900): string
       ? skyline.split(' ').map((p) => p.split(',').map(Number) as [number, number])
       : [...skyline]
   ) as [number, number][];
-  const first = points[0]!;
-  const last = points[points.length - 1]!;
+  const first = points[0];
+  const last = points[points.length - 1];
   const d = blob(
     `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
       ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,

@@ -7,7 +7,7 @@ const SEMITONES: Record<string, number> = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, 
 export function pitch(note: string): number {
   const [, letter, accidental, octave] = /^([a-g])([#b]?)(\d)$/.exec(note) ?? [];
   if (!letter) throw new Error(`"${note}" is no note`);
-  const semitone = SEMITONES[letter]! + (accidental === '#' ? 1 : accidental === 'b' ? -1 : 0);
+  const semitone = SEMITONES[letter] + (accidental === '#' ? 1 : accidental === 'b' ? -1 : 0);
   return 440 * 2 ** (Number(octave) - 4 + (semitone - 9) / 12);
 }
 

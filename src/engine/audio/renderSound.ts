@@ -46,7 +46,7 @@ function addVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boo
     const rise = (next - loud) / (to - from);
     for (let i = from; i < to; i++) {
       const sample = oscillator.next(step);
-      out[(start + i) % out.length]! += (sieve ? sieve.next(sample) : sample) * loud;
+      out[(start + i) % out.length] += (sieve ? sieve.next(sample) : sample) * loud;
       loud += rise;
     }
     loud = next;
@@ -56,7 +56,7 @@ function addVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boo
 /** Applies the recipe's gain; a sound that would be cut off at the top is made as loud as it can be. */
 function level(samples: Float32Array, gain: number): void {
   let peak = 0;
-  for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]!));
+  for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]));
   const factor = Math.min(gain, 1 / (peak || 1));
-  for (let i = 0; i < samples.length; i++) samples[i]! *= factor;
+  for (let i = 0; i < samples.length; i++) samples[i] *= factor;
 }

@@ -141,14 +141,14 @@ export class BatchPainter implements Painter {
     const { floats, words } = quads;
     let at = quads.used;
     for (let index = 0; index < indexCount; index++) {
-      const from = indexes[index]! * 4;
-      const x = xyuv[from]!;
-      const y = xyuv[from + 1]!;
+      const from = indexes[index] * 4;
+      const x = xyuv[from];
+      const y = xyuv[from + 1];
       for (let times = index % 3 === 2 ? 2 : 1; times > 0; times--) {
         floats[at] = (matrix.a * x + matrix.c * y + matrix.tx) * scaleX + offsetX;
         floats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * scaleY + offsetY;
-        floats[at + 2] = xyuv[from + 2]!;
-        floats[at + 3] = xyuv[from + 3]!;
+        floats[at + 2] = xyuv[from + 2];
+        floats[at + 3] = xyuv[from + 3];
         words[at + 4] = tint;
         words[at + 5] = effects;
         at += VERTEX_WORDS;
@@ -218,12 +218,12 @@ export class BatchPainter implements Painter {
     const end = this.callCount;
     const { quads, calls, effectsFrom } = this;
     if (shiftU || shiftV) {
-      for (let at = calls[effectsFrom]!.first * QUAD_WORDS; at < quads.used; at += VERTEX_WORDS) {
-        quads.floats[at + 2]! += shiftU;
-        quads.floats[at + 3]! += shiftV;
+      for (let at = calls[effectsFrom].first * QUAD_WORDS; at < quads.used; at += VERTEX_WORDS) {
+        quads.floats[at + 2] += shiftU;
+        quads.floats[at + 3] += shiftV;
       }
       for (let index = effectsFrom; index < end; index++) {
-        for (const { style } of calls[index]!.textures) {
+        for (const { style } of calls[index].textures) {
           if (style.addressMode === 'repeat') continue;
           style.addressMode = 'repeat';
           style.update();
@@ -248,11 +248,11 @@ export class BatchPainter implements Painter {
         const y = Math.sin(angle) * width * this.scaleY;
         quads.words.copyWithin(quads.used, start, start + words);
         for (const last = quads.used + words; quads.used < last; quads.used += VERTEX_WORDS) {
-          quads.floats[quads.used]! += x;
-          quads.floats[quads.used + 1]! += y;
-          const opacity = quads.words[quads.used + 4]! >>> 24;
+          quads.floats[quads.used] += x;
+          quads.floats[quads.used + 1] += y;
+          const opacity = quads.words[quads.used + 4] >>> 24;
           quads.words[quads.used + 4] = ((opacity << 24) | tint) >>> 0;
-          quads.words[quads.used + 5] = (quads.words[quads.used + 5]! & 0xff) | FULL_SHAPE;
+          quads.words[quads.used + 5] = (quads.words[quads.used + 5] & 0xff) | FULL_SHAPE;
         }
       }
     }
@@ -278,7 +278,7 @@ export class BatchPainter implements Painter {
   private openCall(stencil: STENCIL_MODES): void {
     this.closeCall();
     if (this.callCount === this.calls.length) this.calls.push(new DrawCall());
-    const call = this.calls[this.callCount++]!;
+    const call = this.calls[this.callCount++];
     call.first = this.quads.used / QUAD_WORDS;
     call.quads = 0;
     call.textures.length = 0;

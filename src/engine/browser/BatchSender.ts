@@ -45,7 +45,7 @@ export class BatchSender {
         gpu.geometry.bind(quads.geometry, shader.glProgram);
       }
       for (let slot = 0; slot < call.textures.length; slot++) {
-        gpu.texture.bindSource(call.textures[slot]!, slot);
+        gpu.texture.bindSource(call.textures[slot], slot);
       }
       gpu.stencil.setStencilMode(call.stencil, call.level);
       gpu.colorMask.setMask(isStencil ? 0 : 0xf);

@@ -133,7 +133,7 @@ export class Launcher extends Component {
     while (missing.length > 0) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
-      missing = missing.filter((_, i) => results[i]!.status === 'rejected');
+      missing = missing.filter((_, i) => results[i].status === 'rejected');
       if (missing.length > 0) await this.askRetry();
     }
   }

@@ -135,7 +135,7 @@ export class AudioManager {
   }
 
   stopAudio(channel = AudioType.UI): void {
-    this.channels[channel]!.stops++;
+    this.channels[channel].stops++;
     this.silence(channel);
   }
 
@@ -184,7 +184,7 @@ export class AudioManager {
   private loadAudio({ id, path, loop }: SoundRow, channel: AudioType): void {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
-    const { stops } = this.channels[channel]!;
+    const { stops } = this.channels[channel];
     loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
         // Forgotten, so that the next play tries again.
@@ -193,7 +193,7 @@ export class AudioManager {
         return;
       }
       record.clip = clip;
-      if (this.channels[channel]!.stops === stops) this.doPlayAudio(record, channel, loop);
+      if (this.channels[channel].stops === stops) this.doPlayAudio(record, channel, loop);
     });
   }
 
@@ -201,11 +201,11 @@ export class AudioManager {
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
     if (loop) this.silence(channel);
-    this.channels[channel]![loop ? 'loop' : 'single'] = host.audio.playEffect(clip, loop);
+    this.channels[channel][loop ? 'loop' : 'single'] = host.audio.playEffect(clip, loop);
   }
 
   private silence(channel: AudioType): void {
-    const played = this.channels[channel]!;
+    const played = this.channels[channel];
     if (played.single > 0) host.audio.stopEffect(played.single);
     if (played.loop > 0) host.audio.stopEffect(played.loop);
     played.single = played.loop = 0;

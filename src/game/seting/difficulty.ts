@@ -19,4 +19,4 @@ const DIFFICULTIES: Record<number, ReturnType<typeof looks>> = {
 };
 
 /** How a difficulty is shown; activities look like the easiest. */
-export const getDiffDef = (difficulty: number) => DIFFICULTIES[difficulty] ?? DIFFICULTIES[DiffType.Ease]!;
+export const getDiffDef = (difficulty: number) => DIFFICULTIES[difficulty] ?? DIFFICULTIES[DiffType.Ease];

@@ -63,7 +63,7 @@ const RARITIES: Record<number, RarityLook> = {
 };
 
 /** A grade without a look of its own is shown as the lowest. */
-export const getRarity = (rarity: number): RarityLook => RARITIES[rarity] ?? RARITIES[RarityType.C]!;
+export const getRarity = (rarity: number): RarityLook => RARITIES[rarity] ?? RARITIES[RarityType.C];
 
 /** "C" gives 1 and so on up to "SS"; any other text -1. */
 export const strToRarityType = (text: string): number => ['', 'C', 'B', 'A', 'S', 'SS'].indexOf(text);

@@ -7,7 +7,7 @@ const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.ma
 /** How often a wave rises through zero in a second. */
 function pitchOf(samples: Float32Array, from: number, to: number): number {
   let count = 0;
-  for (let i = from * RATE + 1; i < to * RATE; i++) if (samples[i - 1]! < 0 && samples[i]! >= 0) count++;
+  for (let i = from * RATE + 1; i < to * RATE; i++) if (samples[i - 1] < 0 && samples[i] >= 0) count++;
   return count / (to - from);
 }
 

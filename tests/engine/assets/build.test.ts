@@ -47,7 +47,7 @@ test('a page holds each picture at its place, with its edge repeated around it',
       [x + 59 + BLEED, y + 29 + BLEED],
     ] as const) {
       const at = (py * page!.width + px) * 4;
-      expect(pixels[at]! > pixels[at + 2]!).toBe(isRed);
+      expect(pixels[at] > pixels[at + 2]).toBe(isRed);
     }
   }
 });

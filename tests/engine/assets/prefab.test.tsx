@@ -85,7 +85,7 @@ test('fields bind by name, by given name and to the nearest node', () => {
 
   const rows = root.getComponentsInChildren(TestView).filter((one) => one !== view);
   expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
-  EventHandler.emitAll(rows[1]!.clicks, 'tap');
+  EventHandler.emitAll(rows[1].clicks, 'tap');
   expect(view.heard).toEqual(['tap', 'b']);
 });
 

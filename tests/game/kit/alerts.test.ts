@@ -84,7 +84,7 @@ describe('tips', () => {
     void AlertManager.showTipsText('b', { parent: panel, position: here!.uiWordPos });
     expect(elsewhere!.uiWordPos.x).toBe(-300);
     await stage.seconds(0.1);
-    expect([layer(MVC.eUILayer.Guide)[0]!.x, panel.children.at(-1)!.x]).toEqual([100, 100]);
+    expect([layer(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
     await stage.seconds(2);
     panel.destroyAllChildren();
   });
@@ -92,7 +92,7 @@ describe('tips', () => {
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
     await stage.seconds(0.2);
-    const label = layer(MVC.eUILayer.Guide)[0]!.getComponentInChildren(Label)!;
+    const label = layer(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
     expect(label.node.width).toBe(600);
     expect(label.node.height).toBeGreaterThan(100);
     await stage.seconds(2);
@@ -183,9 +183,9 @@ describe('damage numbers', () => {
     expect(Math.max(...topUINode.children.map(({ x }) => x))).toBe(500);
 
     Tween.pauseByTag(GameSeting.TweenType.Game);
-    const { scale } = topUINode.children[0]!;
+    const { scale } = topUINode.children[0];
     await stage.seconds(1);
-    expect(topUINode.children[0]!.scale).toBe(scale);
+    expect(topUINode.children[0].scale).toBe(scale);
     Tween.resumeByTag(GameSeting.TweenType.Game);
     await stage.seconds(1);
     expect(topUINode.childrenCount).toBe(0);

@@ -21,8 +21,8 @@ it('a joystick shows under the first finger and tells only the direction', async
   await stage.idle();
   const stick = instantiate(await loading);
   stick.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
-  const base = stick.children[0]!;
-  const knob = base.children[0]!;
+  const base = stick.children[0];
+  const knob = base.children[0];
 
   stage.touchStart(300, 500);
   await stage.frame();

@@ -45,7 +45,7 @@ describe('draws', () => {
       { id: 'b', w: 1 },
     ];
     expect(shares(() => GameUtil.weightGetValue(pair)!.id).get('b')).toBeCloseTo(0.5, 1);
-    expect(shares(() => GameUtil.weightGetList(pair, 1)[0]!.id).get('b')).toBeCloseTo(0.5, 1);
+    expect(shares(() => GameUtil.weightGetList(pair, 1)[0].id).get('b')).toBeCloseTo(0.5, 1);
 
     const uneven = [
       { id: 'never', share: 0 },
@@ -198,8 +198,8 @@ describe('lists', () => {
 
   it('sorts by exchange and keeps equal ones in order', () => {
     const list = ['b2', 'a1', 'b1', 'a2'];
-    expect(GameUtil.sort(list, (x, y) => x[0]! > y[0]!)).toBe(true);
+    expect(GameUtil.sort(list, (x, y) => x[0] > y[0])).toBe(true);
     expect(list).toEqual(['a1', 'a2', 'b2', 'b1']);
-    expect(GameUtil.sort(list, (x, y) => x[0]! > y[0]!)).toBe(false);
+    expect(GameUtil.sort(list, (x, y) => x[0] > y[0])).toBe(false);
   });
 });

@@ -43,10 +43,10 @@ it('notices a change at any depth, also in what came later', () => {
     },
     () => vo.orders.push(order),
     () => {
-      vo.orders[0]!.state = { paid: false };
+      vo.orders[0].state = { paid: false };
     },
     () => {
-      vo.orders[0]!.state!.paid = true;
+      vo.orders[0].state!.paid = true;
     },
     () => {
       delete vo.offers.a;
@@ -62,7 +62,7 @@ it('notices a change at any depth, also in what came later', () => {
   vo.orders.push({ id: 8 });
   vo.orders = vo.orders.filter(({ id }) => id === 7);
   expect(vo.orders.indexOf(order)).toBe(0);
-  expect(vo.orders.delete(vo.orders[0]!)).toBe(true);
+  expect(vo.orders.delete(vo.orders[0])).toBe(true);
   vo.orders.push({ id: 9 }, order);
   GameUtil.deleteArrItem(vo.orders, order);
   expect(vo.orders).toEqual([{ id: 9 }]);

@@ -70,12 +70,12 @@ it('loses nothing that was saved, whatever the player does in between', () => {
       () => {
         Time.update(random.randomDouble(0, 1.2));
         const [, stars, bests] = run.counts;
-        if (Time.time >= changedAt[0]! + 1.001) saved[1] = stars!;
-        if (Time.time >= changedAt[1]! + 0.301) saved[2] = bests!;
+        if (Time.time >= changedAt[0] + 1.001) saved[1] = stars!;
+        if (Time.time >= changedAt[1] + 0.301) saved[2] = bests!;
       },
       () => {
         system.emit('hide');
-        saved = [saved[0]!, ...run.counts.slice(1)];
+        saved = [saved[0], ...run.counts.slice(1)];
         system.emit('show');
       },
       () => {
@@ -86,14 +86,14 @@ it('loses nothing that was saved, whatever the player does in between', () => {
         run.crash();
         run = new Run();
         run.counts.forEach((count, i) => {
-          expect(count, `round ${round}, part ${i}`).toBeGreaterThanOrEqual(saved[i]!);
-          expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]!);
+          expect(count, `round ${round}, part ${i}`).toBeGreaterThanOrEqual(saved[i]);
+          expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]);
         });
         saved = run.counts;
         changedAt = [Time.time, Time.time];
       },
     ];
-    for (let i = 0; i < 30; i++) steps[random.randomRange(steps.length)]!();
+    for (let i = 0; i < 30; i++) steps[random.randomRange(steps.length)]();
     steps.at(-1)!();
     run.crash();
   }

@@ -28,8 +28,8 @@ it('has its tables by rule', () => {
   expect([switches.grid12Appear.length, switches.gemAppearWeight.length]).toEqual([79, 14]);
   expect(switches.dragonCrzayWhiteList).toHaveLength(16);
   expect(switches.dragonCrzayWhiteList[12]).toEqual([60, 65, 0.34, -1]);
-  expect(switches.heroAfragmentWeight[0]!.at(-1)).toBe(40);
-  expect(switches.heroBfragmentWeight[0]!.at(-1)).toBe(20);
+  expect(switches.heroAfragmentWeight[0].at(-1)).toBe(40);
+  expect(switches.heroBfragmentWeight[0].at(-1)).toBe(20);
 });
 
 it('takes what it knows and leaves the rest', () => {

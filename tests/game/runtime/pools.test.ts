@@ -42,7 +42,7 @@ it('destroys surplus items slowly, the latest returned first', () => {
   expect(left()).toBe(8);
   Time.timeDelay.onUpdate(1);
   expect(left()).toBe(3);
-  expect(items[7]!.calls).toContain('destroy');
+  expect(items[7].calls).toContain('destroy');
   Time.timeDelay.onUpdate(60);
   expect(left()).toBe(0);
 });

@@ -43,9 +43,9 @@ describe('a start', { timeout: 30_000 }, () => {
     const { Notifier } = await import('#game/framework/notify/Notifier');
     const { CallID } = await import('#game/CallID');
     const { Cfg } = await import('#game/config/Cfg');
-    Notifier.addCall(CallID.Platform_Query, () => ({ mode: Cfg.MiniGameLv.getArray()[0]!.id }));
+    Notifier.addCall(CallID.Platform_Query, () => ({ mode: Cfg.MiniGameLv.getArray()[0].id }));
     while (!game.heard.some(([name]) => name === 'Game_Load')) await game.stage.frame();
-    const level = Cfg.MiniGameLv.getArray()[0]!;
+    const level = Cfg.MiniGameLv.getArray()[0];
     const [, mode, args] = game.heard.at(-1) as [string, number, { param: unknown }];
     expect([mode, args.param]).toEqual([level.type, { id: level.id, isTryPaly: true }]);
     expect([

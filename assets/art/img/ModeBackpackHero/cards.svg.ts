@@ -91,12 +91,12 @@ draw(
     picture(
       90,
       90,
-      place(45, 45, 0.9, () => fragments(rarityHues[i]!)),
+      place(45, 45, 0.9, () => fragments(rarityHues[i])),
     ),
   );
 });
 Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, text], i) => {
-  draw(`role/${name}`, tag(text, rarityHues[i]!));
+  draw(`role/${name}`, tag(text, rarityHues[i]));
 });
 draw('role/bg_level', picture(40, 40, toon(ellipse(20, 20, 17), hues.white, { shade: 4, rim: 0 })));
 

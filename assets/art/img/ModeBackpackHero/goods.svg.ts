@@ -87,7 +87,7 @@ for (const [id, look] of [
 
 /** Chests of the chapter's progress: small, middle, large; closed and opened. */
 ['boxicon', 'boxicon2', 'boxicon3'].forEach((name, i) => {
-  const look = [chests.wood, chests.blue, chests.gold][i]!;
+  const look = [chests.wood, chests.blue, chests.gold][i];
   draw(`img/ModeBackpackHero/${name}_01`, [90, 90], () => chest(look), 0.78 + i * 0.06);
   draw(
     `img/ModeBackpackHero/${name}_02`,

@@ -23,7 +23,7 @@ function page(land: Land, light: string): string {
     .map(
       ([x, y], i) =>
         fill(ellipse(x + 6, y + 2, 46, 12), '#2b1a40', 0.2) +
-        place(x, y, 1.25 + i * 0.08, land.tall[i % land.tall.length]!),
+        place(x, y, 1.25 + i * 0.08, land.tall[i % land.tall.length]),
     )
     .join('');
   const firs = { light: land.mid.base, base: land.mid.dark, dark: land.far.dark };
@@ -92,7 +92,7 @@ function page(land: Land, light: string): string {
       // Beside the road.
       const off = 30 + random() * 170;
       return withPen(3, () =>
-        place(i % 2 ? off : WIDTH - off, 1080 + (i + random()) * 34, 1, land.small[i % land.small.length]!),
+        place(i % 2 ? off : WIDTH - off, 1080 + (i + random()) * 34, 1, land.small[i % land.small.length]),
       );
     }).join('') +
     stands
@@ -101,7 +101,7 @@ function page(land: Land, light: string): string {
 
 /** Backgrounds of the chapter page by difficulty. */
 export default {
-  'img/ModeChains/bg/bg_ptms': picture(WIDTH, HEIGHT, page(lands[0]!, '#fffbe0'), { alone: true }),
-  'img/ModeChains/bg/bg_knms': picture(WIDTH, HEIGHT, page(lands[5]!, '#ffd8f0'), { alone: true }),
-  'img/ModeChains/bg/bg_dyms': picture(WIDTH, HEIGHT, page(lands[7]!, '#ffb060'), { alone: true }),
+  'img/ModeChains/bg/bg_ptms': picture(WIDTH, HEIGHT, page(lands[0], '#fffbe0'), { alone: true }),
+  'img/ModeChains/bg/bg_knms': picture(WIDTH, HEIGHT, page(lands[5], '#ffd8f0'), { alone: true }),
+  'img/ModeChains/bg/bg_dyms': picture(WIDTH, HEIGHT, page(lands[7], '#ffb060'), { alone: true }),
 };

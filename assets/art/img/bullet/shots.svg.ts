@@ -50,11 +50,11 @@ const shard = (): string =>
 const thrown =
   (id: number, scale = 0.42): (() => string) =>
   () =>
-    place(0, 0, scale, weapons[id]!.art);
+    place(0, 0, scale, weapons[id].art);
 const upright =
   (id: number, scale: number): (() => string) =>
   () =>
-    place(0, 0, scale, weapons[id]!.art);
+    place(0, 0, scale, weapons[id].art);
 
 const orb = (hue: Hue): string =>
   trail(hue.base) +
@@ -88,7 +88,7 @@ const shots: Record<string, () => string> = {
   6640: () => flame(hues.red, hues.yellow.light),
   6660: () => orb(hues.purple),
   6680: () => flame(hues.purple, hues.pink.light),
-  6700: () => place(0, 0, 0.42, weapons[1002]!.art) + outline(ellipse(0, 0, 6), hues.red.base, 4),
+  6700: () => place(0, 0, 0.42, weapons[1002].art) + outline(ellipse(0, 0, 6), hues.red.base, 4),
   6740: () => slash(hues.yellow),
   6760: () => slash(hues.blue),
 };

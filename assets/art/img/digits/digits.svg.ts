@@ -23,7 +23,7 @@ const reachBelow: Record<string, readonly [number, number]> = { '/': [0.29, -2],
 const ROOM = WIDTH - 5;
 
 function digit(character: string): string {
-  const [advance, d] = letters[character]!;
+  const [advance, d] = letters[character];
   const [tall, lift] = reachBelow[character] ?? [0.37, 0];
   const wide = Math.min(tall, ROOM / (advance - 8));
   const at = (dy: number): string =>

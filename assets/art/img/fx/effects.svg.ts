@@ -197,7 +197,7 @@ const crack: [number, number][] = [
 const half = (i: number, top: boolean): string => {
   const edge = top ? -120 : 120;
   const part = polygon([...crack, [70, edge], [-70, edge]]);
-  const hue = eggLook[i]!;
+  const hue = eggLook[i];
   const inner = toon(shell, hue, {
     shade: 12,
     rim: 6,

@@ -25,7 +25,7 @@ for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[
   if (scale) part(`${name}_cape`, 210, () => cape(look.cloth), scale);
 }
 part('sword', 130, swordOfTheHero, 2.4);
-for (const id of [1000, 1004, 1005, 1007, 1010, 1012]) part(`w${id}`, 110, weapons[id]!.art);
+for (const id of [1000, 1004, 1005, 1007, 1010, 1012]) part(`w${id}`, 110, weapons[id].art);
 
 part('puppy_head', 110, puppyHead);
 part('puppy_body', 110, puppyBody);

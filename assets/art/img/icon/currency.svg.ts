@@ -111,7 +111,7 @@ const art: Record<string | number, string> = {
   4000: money.parcel(hues.purple, hues.yellow),
 };
 [10, 12, 13, 14].forEach((id, i) => {
-  art[id] = money.fragments(rarityHues[i]!);
+  art[id] = money.fragments(rarityHues[i]);
 });
 ballHues.forEach((hue, i) => {
   art[28 + i] = money.ball(hue, i + 1);

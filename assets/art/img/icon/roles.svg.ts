@@ -53,7 +53,7 @@ for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, puppyHead)
 icon('r30400', turret);
 icon('r30800', dragon);
 pieces.forEach((shape, i) => {
-  const cells = shapes[shape]!;
+  const cells = shapes[shape];
   const [width, height] = extent(cells);
   const scale = 84 / Math.max(width, height, 150);
   icon(`r${20000 + i}`, () => place((-width * scale) / 2, (-height * scale) / 2, scale, () => ground(cells)));

@@ -126,11 +126,7 @@ const shop = (): string =>
 draw('tab_shop', 96, shop);
 draw('tab_role', 96, () => heroPortrait(heroes.shuai), 0.94);
 draw('tab_fight', 96, () => place(0, 0, 0.86, swordOfTheHero, 45) + place(0, 0, 0.86, swordOfTheHero, -45));
-draw(
-  'tab_equip',
-  96,
-  () => place(-8, 2, 0.82, weapons[1009]!.art) + place(19, 6, 0.62, weapons[1007]!.art, 8),
-);
+draw('tab_equip', 96, () => place(-8, 2, 0.82, weapons[1009].art) + place(19, 6, 0.62, weapons[1007].art, 8));
 draw('tab_activity', 96, () =>
   place(
     0,

@@ -54,7 +54,7 @@ export default {
     () =>
       outline('M-62 46C-30 -24 10 -40 34 -28', INK, 9) +
       outline('M-62 46C-30 -24 10 -40 34 -28', '#ffffff', 3.5).replace('/>', ' stroke-dasharray="10 10"/>') +
-      place(18, 6, 1.5, weapons[1000]!.art, 58),
+      place(18, 6, 1.5, weapons[1000].art, 58),
   ),
   'img/ModePickupBullet/icon_zbzd': icon(
     hues.teal,

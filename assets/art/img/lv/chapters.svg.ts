@@ -87,11 +87,11 @@ const hero = (x: number): string =>
 
 function chapter(number: number): string {
   const i = number - 1;
-  const look = liveries[i % liveries.length]!;
-  const other = liveries[(i + 1) % liveries.length]!;
-  const pose = poses[Math.floor(i * 1.7) % poses.length]!;
+  const look = liveries[i % liveries.length];
+  const other = liveries[(i + 1) % liveries.length];
+  const pose = poses[Math.floor(i * 1.7) % poses.length];
   const dragon = pose(look, other);
-  return scene(lands[i % lands.length]!, {
+  return scene(lands[i % lands.length], {
     width: WIDTH,
     height: HEIGHT,
     seed: number * 31,

@@ -14,7 +14,7 @@ function banner(land: number, beast: string, front = ''): string {
   return picture(
     WIDTH,
     HEIGHT,
-    scene(lands[land]!, {
+    scene(lands[land], {
       width: WIDTH,
       height: HEIGHT,
       seed: land + 5,
@@ -57,7 +57,7 @@ const gunfire =
         -6,
       ),
     )
-    .join('') + place(208, 150, 1.7, weapons[1010]!.art, -6);
+    .join('') + place(208, 150, 1.7, weapons[1010].art, -6);
 
 /** A palisade across the field at the hero's line. */
 const fence =

@@ -49,13 +49,13 @@ function ground(land: Land, seed: number): string {
     // Most of them near the sides.
     const off = 60 + random() ** 2 * 260;
     const x = i % 2 ? off : WIDTH - off;
-    const art = small[i % small.length]!;
+    const art = small[i % small.length];
     body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(3, () => place(x, y, 0.95, art)));
   }
   // From the far edge to the near one, so that near things cover far ones.
   for (let i = 0; i < 19; i++) {
     const x = i % 2 ? 6 + random() * 44 : WIDTH - 6 - random() * 44;
-    const art = tall[Math.floor(random() * tall.length)]!;
+    const art = tall[Math.floor(random() * tall.length)];
     const scale = 0.95 + random() * 0.6;
     body += wrapped(
       (i + 0.1 + random() * 0.8) * (HEIGHT / 19),

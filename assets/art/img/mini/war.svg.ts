@@ -16,8 +16,7 @@ const glove = (): string =>
   toon(blob('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, { shade: 6, rim: 0 }) +
   [-14, -3, 8].map((y) => toon(box(-16, y, 43, 13, 6.5), hues.white, { shade: 4, rim: 0 })).join('') +
   toon(blob('-26,16 -30,-4 -20,-20 -8,-19 -9,-8 -15,2 -14,16'), hues.white, { shade: 4, rim: 0 });
-const armed = (id: number) => (): string =>
-  place(0, -30, 1.2, weapons[id]!.art, -90) + place(0, 26, 1, glove);
+const armed = (id: number) => (): string => place(0, -30, 1.2, weapons[id].art, -90) + place(0, 26, 1, glove);
 draw('launcher0', 130, 170, armed(1005));
 draw('launcher1', 130, 170, armed(1010));
 draw('launcher2', 130, 170, armed(2000));

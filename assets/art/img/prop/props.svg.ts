@@ -19,7 +19,7 @@ import {
 const at = (x: number, y: number, scale: number, art: () => string, angle = 0, flip = false) =>
   place(x, y, scale, art, angle, flip);
 const big = (id: number, x: number, y: number, scale: number, angle = 0): string =>
-  at(x, y, scale, weapons[id]!.art, angle);
+  at(x, y, scale, weapons[id].art, angle);
 
 /** Upright, its fins in the arms of the T and its tail below. */
 function standingShark(): string {
@@ -123,12 +123,12 @@ const pieces: Record<number, number> = {
 const pictures: Record<string, string> = {};
 for (const id of Object.keys(things).map(Number)) {
   if (id === 2000) continue;
-  const [shape, art] = large[id] ?? [1, () => at(CELL / 2, CELL / 2, 1, things[id]!)];
-  const cells = shapes[shape]!;
+  const [shape, art] = large[id] ?? [1, () => at(CELL / 2, CELL / 2, 1, things[id])];
+  const cells = shapes[shape];
   pictures[`img/prop/${id}`] = picture(...extent(cells), glass(cells) + art());
 }
 for (const [id, shape] of Object.entries(pieces)) {
-  const cells = shapes[shape]!;
+  const cells = shapes[shape];
   pictures[`img/prop/${id}`] = picture(...extent(cells), ground(cells));
 }
 

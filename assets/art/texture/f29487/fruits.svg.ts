@@ -134,7 +134,7 @@ const widths = [60, 78, 96, 116, 136, 158, 180, 204, 228, 252, 276, 300];
 
 export default Object.fromEntries(
   fruits.map(({ hue, inside = '', top = '', behind = '' }, i) => {
-    const width = widths[i]!;
+    const width = widths[i];
     const scale = width / 108;
     // The skin touches the picture's sides, so that the body is as large as it looks.
     return [

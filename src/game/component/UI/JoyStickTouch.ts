@@ -59,7 +59,7 @@ export class JoyStickTouch extends Component {
     const offset = this.base.parent!.toLocal(event.location).subSelf(this.base.position);
     this.direction.set(offset).normalizeSelf();
     if (offset.length() > TRAVEL) offset.set(this.direction).mulSelf(TRAVEL);
-    this.base.children[0]!.position = offset;
+    this.base.children[0].position = offset;
     Notifier.send(ListenID.Fight_onRoleMove, this.direction);
   }
 
@@ -73,7 +73,7 @@ export class JoyStickTouch extends Component {
   }
 
   private reset(): void {
-    this.base.children[0]!.position = Vec2.ZERO;
+    this.base.children[0].position = Vec2.ZERO;
     tween(this.base).stopLast().to(0.2, { opacity: 0 }).start();
     Notifier.send(ListenID.Fight_onRoleIdle);
   }

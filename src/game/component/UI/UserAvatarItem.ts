@@ -10,7 +10,7 @@ export class UserAvatarItem extends Component {
   private clickCall: (() => void) | null = null;
 
   override onLoad(): void {
-    this.bg = this.node.children[0]!.getComponent(Sprite)!;
+    this.bg = this.node.children[0].getComponent(Sprite)!;
   }
 
   async setAvatar(source: string, _kind?: unknown, isHighlighted = false): Promise<void> {

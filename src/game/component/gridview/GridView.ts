@@ -269,7 +269,7 @@ export class GridView<Entry = unknown> extends Component {
       node.setContentSize(this.layout_obj.item_size.x, this.layout_obj.item_size.y);
     }
     node.position = this.layout_obj.getPosByIndex(index);
-    const data = this.data_list[index]!;
+    const data = this.data_list[index];
     this.dataCallBack?.(node, data, index);
     const cell = node.getComponent(GridViewCell) as GridViewCell<Entry> | null;
     if (!cell) return;

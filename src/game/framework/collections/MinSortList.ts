@@ -43,7 +43,7 @@ export class MinSortList<T> {
   sortDown(index: number, x: T): void {
     const list = this._element;
     let place = index;
-    for (; place > 0 && this._compareEv(list[place - 1]!, x) > 0; place--) list[place] = list[place - 1]!;
+    for (; place > 0 && this._compareEv(list[place - 1], x) > 0; place--) list[place] = list[place - 1];
     list[place] = x;
   }
 
@@ -51,8 +51,8 @@ export class MinSortList<T> {
   sortUp(index: number, x: T): void {
     const list = this._element;
     let place = index;
-    for (; place < list.length - 1 && this._compareEv(list[place + 1]!, x) < 0; place++)
-      list[place] = list[place + 1]!;
+    for (; place < list.length - 1 && this._compareEv(list[place + 1], x) < 0; place++)
+      list[place] = list[place + 1];
     list[place] = x;
   }
 

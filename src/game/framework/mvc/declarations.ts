@@ -19,7 +19,7 @@ class Registry<T> {
   }
 
   of(view: BaseView): T | undefined {
-    const name = view.name.split('<', 1)[0]!;
+    const name = view.name.split('<', 1)[0];
     return this.byName.get(name) ?? this.byClass.get(classByName(name));
   }
 }

@@ -31,7 +31,7 @@ export class ListenerManager {
   RemoveHandler(callback: Callback, context: unknown): boolean {
     const place = this.find(callback, context);
     if (place < 0) return false;
-    this.handlers[place]!.removed = true;
+    this.handlers[place].removed = true;
     this.handlers = this.handlers.toSpliced(place, 1);
     return true;
   }

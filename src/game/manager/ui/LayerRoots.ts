@@ -13,7 +13,7 @@ export class LayerRoots {
     director.addPersistRootNode(this.root);
     this.resetRootPos();
     for (let layer = eUILayer.Scene; layer < eUILayer.Max; layer++) {
-      const node = this.addSubCanvas(eUILayer[layer]!);
+      const node = this.addSubCanvas(eUILayer[layer]);
       // Fight scenes are drawn by the fight's camera, everything above them by the screen's.
       if (layer > eUILayer.Scene) node.group = 'UI';
       this.layers.set(layer, node);

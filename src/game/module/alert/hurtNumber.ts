@@ -20,7 +20,7 @@ export function showHurtNumber(value: number | string, options: HurtTipOptions, 
     const parent = options.parent ?? Game.mgr?.topUINode;
     if (!node || !parent?.isValid) return NodePool.despawn(item);
 
-    const text = node.children[0]!;
+    const text = node.children[0];
     const color = options.color ?? Color.WHITE;
     text.color = color;
     text.getComponent(Label)!.string = isCrit ? `p${value}` : value;

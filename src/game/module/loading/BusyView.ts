@@ -29,6 +29,6 @@ export abstract class BusyView extends MVC.BaseView {
 
   private setCount(count: number): void {
     this.count = Math.max(count, 0);
-    this.node.children[0]!.active = this.count > 0;
+    this.node.children[0].active = this.count > 0;
   }
 }

@@ -118,7 +118,7 @@ export class QuorinSdk extends BackOffice {
     log.info('isNotAd', switchVo.isNotAd, 'uuid_white', userVo.uuid_white);
     const units = VideoIdList[this.platformId];
     if (switchVo.isNotAd || userVo.uuid_white) answer(VideoAdCode.COMPLETE);
-    else if (units) this._sdk.showVideoAD(units[QuorinSdk.random(0, units.length)] || units[0]!, answer);
+    else if (units) this._sdk.showVideoAD(units[QuorinSdk.random(0, units.length)] || units[0], answer);
     else answer(VideoAdCode.NOT_SUPPORT, '视频拉取失败，请稍后重试');
   }
 

@@ -34,7 +34,7 @@ export function getRandomSDiff(a: number, b: number, n: number): number[] {
 
 /** n different elements; all of them, in order, when there are no more. */
 export const getRandomInArray = <T>(list: readonly T[], n = 1): T[] =>
-  getRandomSDiff(0, list.length - 1, n).map((position) => list[position]!);
+  getRandomSDiff(0, list.length - 1, n).map((position) => list[position]);
 
 /** The whole numbers from a to b, none of them in its own place. */
 export function getRandomListDiffArray(a: number, b: number): number[] {

@@ -44,7 +44,7 @@ export function sort<T>(list: T[], mustSwap: (first: T, second: T) => boolean): 
   for (let end = list.length - 1; end > 0; end--) {
     let hasSwapped = false;
     for (let i = 0; i < end; i++) {
-      const [first, second] = [list[i]!, list[i + 1]!];
+      const [first, second] = [list[i], list[i + 1]];
       if (!mustSwap(first, second)) continue;
       list[i] = second;
       list[i + 1] = first;
@@ -79,7 +79,7 @@ export function binarySearch<T>(item: T, sorted: readonly T[], compare: (a: T, b
   let middle = 0;
   while (low <= high) {
     middle = Math.floor((low + high + 1) / 2);
-    const order = compare(item, sorted[middle]!);
+    const order = compare(item, sorted[middle]);
     if (order === 0) break;
     if (order < 0) high = middle - 1;
     else low = middle + 1;

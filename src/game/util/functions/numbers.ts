@@ -22,7 +22,7 @@ const LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
   for (let power = 1; power < LETTERS.length && n > 1000 ** power; power++)
-    text = Number((n / 1000 ** power).toFixed(2)) + LETTERS[power]!;
+    text = Number((n / 1000 ** power).toFixed(2)) + LETTERS[power];
   return text;
 }
 

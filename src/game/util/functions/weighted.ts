@@ -75,7 +75,7 @@ export const getRandomByWeightInList = <T>(
   column = 1,
 ): { id: T; w: T; val: T[] }[] =>
   weightGetList(
-    rows.map((row) => ({ id: row[0]!, w: row[column]!, val: [...row] })),
+    rows.map((row) => ({ id: row[0], w: row[column], val: [...row] })),
     n,
   );
 
@@ -97,5 +97,5 @@ export function getRandomIndex2(weights: readonly number[]): number {
     0,
     weights.reduce((sum, each) => sum + each, 0),
   );
-  return draw < weights.length ? weights.indexOf(weights[draw]!) : -1;
+  return draw < weights.length ? weights.indexOf(weights[draw]) : -1;
 }

@@ -30,7 +30,7 @@ export class CDManage {
 
   CheckAndUpdate(name: string, dt: number): boolean {
     const isReady = this.CheckAndSet(name);
-    if (!isReady) this.arr[name]! -= dt;
+    if (!isReady) this.arr[name] -= dt;
     return isReady;
   }
 
@@ -56,7 +56,7 @@ export class CDManage {
   }
 
   OnUpdate(dt: number): void {
-    for (const name of Object.keys(this.arr)) this.arr[name]! -= dt;
+    for (const name of Object.keys(this.arr)) this.arr[name] -= dt;
   }
 
   Reset(): void {

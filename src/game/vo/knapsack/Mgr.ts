@@ -94,7 +94,7 @@ export class Mgr<T extends Goods = Goods> {
       return;
     }
     if (!this.isAmount(num, key)) return;
-    this.list[key]!.num = num;
+    this.list[key].num = num;
     this.changed(key, notify);
   }
 

@@ -38,7 +38,7 @@ export class Mgr extends RecordVo.Mgr<Data> {
       this.vo.curPassLv = Math.max(this.vo.curPassLv, lvid);
       this.setUnlockPassRound(lvid);
     }
-    if (passed && row?.unlockLvid?.length) this.unlock(row.unlockLvid[0]!);
+    if (passed && row?.unlockLvid?.length) this.unlock(row.unlockLvid[0]);
     if (progress > this.getLvMaxRound(lvid)) this.vo.lvRound[lvid] = progress;
   }
 
