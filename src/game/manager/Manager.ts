@@ -9,12 +9,8 @@ import type { Level } from '#game/vo/Level';
 import { VoManager } from '#game/vo/VoManager';
 import { AudioManager } from './AudioManager';
 import { StorageManager } from './StorageManager';
+import type { AdService, ItemService, ProgressService, ShopService, TestPanelService } from './services';
 import { UIManager } from './UIManager';
-
-/** What other features ask of the shop. */
-export interface ShopService {
-  checkOrder(row: number): number;
-}
 
 /** The service hub: every module reaches the shared managers and records through it. */
 class ServiceHub {
@@ -23,10 +19,11 @@ class ServiceHub {
   /** The collision matrix as it was before the first fight, as text. */
   oldGroupMatrix = JSON.stringify(groups.matrix);
 
-  /** Models of other features; their controllers put them here when they are made. */
-  guide!: object;
-  Shop!: ShopService;
-  AD!: object;
+  AD: AdService | null = null;
+  items: ItemService | null = null;
+  progress: ProgressService | null = null;
+  Shop: ShopService | null = null;
+  testPanel: TestPanelService | null = null;
 
   physics = { on: false, debugDraw: false };
 

@@ -1,7 +1,7 @@
 import { log } from '#engine';
+import { hub } from '#game/framework/mvc/hub';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { fits, isFields, takeFields } from './kinds';
-import { lobby } from './lobby';
 import { gemBonuses, gridBonuses, testerRages, weightedSteps } from './switchTables';
 
 /** A code that a player can turn into rewards. */
@@ -257,7 +257,7 @@ export class SwitchVo {
       if (current === this.shareCfg) return isFields(value) && fits(Object.values(value), [SHARE]);
       return fits(value, current);
     });
-    if (this.GM) lobby.openTestPanel();
+    if (this.GM) hub.testPanel?.open();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;
   }

@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Stage } from '#engine/headless/stage';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
 import { Level } from '#game/vo/Level';
-import { lobby } from '#game/vo/lobby';
 import { VoManager } from '#game/vo/VoManager';
 
 const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagModeLvRow> => ({
@@ -29,6 +29,7 @@ beforeEach(() => {
 afterEach(() => {
   Time.reset();
   vi.restoreAllMocks();
+  Object.assign(Manager, { progress: null, items: null, Shop: null });
   stage.end();
 });
 
@@ -36,7 +37,8 @@ const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { is
 
 it('opens the next chapter and the harder variant with a first win', () => {
   const level = make();
-  const grant = vi.spyOn(lobby, 'checkUnlockEquip');
+  const grant = vi.fn();
+  Manager.progress = { checkUnlockEquip: grant, addAdCount() {} };
   expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
   level.setLvMaxRound(1, 100, true);
   expect(level.vo).toMatchObject({ curPassLv: 1, lvIdUnlock: [1, 2, 1001], lvRound: { 1: 100 } });
@@ -77,12 +79,12 @@ it('saves every claimed milestone, and each once', () => {
 
 it('counts the sweeps of a day with the cards of that morning', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  vi.spyOn(lobby, 'ownsCard').mockReturnValue(true);
+  Manager.Shop = { ownsCard: () => true, checkOrder: () => 0 };
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 
 it('pays what the items make of the table', () => {
-  vi.spyOn(lobby, 'briefRewardArrTo').mockImplementation((goods) => goods.map(([id, num]) => ({ id, num })));
+  Manager.items = { briefRewardArrTo: (goods) => goods.map(([id, num]) => ({ id, num })) };
   expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
   expect(make().getRewardlist(77)).toEqual([]);
 });

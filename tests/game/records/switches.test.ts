@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { log } from '#engine';
 import { Stage } from '#engine/headless/stage';
+import { Manager } from '#game/manager/Manager';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { lobby } from '#game/vo/lobby';
 import { SwitchVo } from '#game/vo/SwitchVo';
 
 let stage: Stage;
@@ -56,7 +56,8 @@ it.each([
 });
 
 it('opens the test panel for testers and at the server’s word only', () => {
-  const open = vi.spyOn(lobby, 'openTestPanel');
+  const open = vi.fn();
+  Manager.testPanel = { open };
   updated({});
   expect(open).not.toHaveBeenCalled();
   updated({ GM: 1 });

@@ -5,6 +5,7 @@ import { Stage } from '#engine/headless/stage';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
@@ -13,7 +14,6 @@ import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { lobby } from '#game/vo/lobby';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn, TestHost } from './TestHost';
 
@@ -36,7 +36,8 @@ describe('a rewarded video', () => {
     ['that failed', [AD_ERROR, SHOW_SUCCESS], [AD_ERROR], 0],
   ])('%s answers once', (_how, reported, heard, counted) => {
     const host = startOn();
-    const count = vi.spyOn(lobby, 'addAdCount');
+    const count = vi.fn();
+    Manager.progress = { addAdCount: count, checkUnlockEquip() {} };
     const answer = vi.fn();
     quorinSdk.showVideoAD(answer);
     for (const code of reported) host.video(code, 'text');

@@ -58,7 +58,7 @@ export class SelectAlert extends Pop {
     this.videoIcon.setActive(!!args.isVideo);
     this.showIcon(args);
     this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
-    if (quorinSdk.hasPay && args.showShop && Manager.Shop.checkOrder(NEW_USER_PACK) === 0)
+    if (quorinSdk.hasPay && args.showShop && Manager.Shop?.checkOrder(NEW_USER_PACK) === 0)
       void this.offerPack();
   }
 

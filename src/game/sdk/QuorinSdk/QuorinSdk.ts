@@ -1,8 +1,8 @@
 import { host, log } from '#engine';
 import { CallID } from '#game/CallID';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/manager/Time';
-import { lobby } from '#game/vo/lobby';
 import { VoManager } from '#game/vo/VoManager';
 import { adapters } from './adapter/adapters';
 import { NoHost } from './adapter/NoHost';
@@ -111,7 +111,7 @@ export class QuorinSdk extends BackOffice {
   showVideoAD(callback: AdResult): void {
     const { switchVo, userVo } = VoManager.instance;
     const answer = oneResult((code, message) => {
-      if (code === VideoAdCode.COMPLETE) lobby.addAdCount();
+      if (code === VideoAdCode.COMPLETE) hub.progress?.addAdCount();
       if (message === undefined) callback(code);
       else callback(code, message);
     });

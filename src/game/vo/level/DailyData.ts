@@ -1,5 +1,5 @@
+import { hub } from '#game/framework/mvc/hub';
 import { type DayMark, today } from '../day';
-import { lobby } from '../lobby';
 import { VoManager } from '../VoManager';
 
 /** Today's sweeps: free ones first, then those for a video. A card bought during the day counts from the next. */
@@ -13,7 +13,8 @@ export class DailyData implements DayMark {
   constructor() {
     const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
     ({ curday: this.curday, curdate: this.curdate } = today());
-    this.sweep_count = free + (lobby.ownsCard('month') ? 1 : 0) + (lobby.ownsCard('forever') ? 3 : 0);
+    const { Shop } = hub;
+    this.sweep_count = free + (Shop?.ownsCard('month') ? 1 : 0) + (Shop?.ownsCard('forever') ? 3 : 0);
     this.sweep_count_ad = withVideo;
   }
 }

@@ -1,9 +1,9 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { hub } from '#game/framework/mvc/hub';
 import { GameSeting } from '#game/GameSeting';
-import type { Reward } from '#game/ListenID';
-import { lobby } from '../lobby';
 import { RecordVo } from '../RecordVo';
+import type { Reward } from '../Reward';
 import type { Data } from './Data';
 
 const rowOf = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
@@ -22,8 +22,10 @@ export class Mgr extends RecordVo.Mgr<Data> {
   /** What the level pays; the end screen scales it by the progress. */
   getRewardlist(lvid: number): Reward[] {
     const rewards = rowOf(lvid)?.gameWinReward ?? [];
+    const { items } = hub;
+    if (!items) return [];
     return rewards.flatMap(([id, count, param]) =>
-      lobby.briefRewardArrTo([[id, Math.floor(count)]]).map((reward) => ({ ...reward, param })),
+      items.briefRewardArrTo([[id, Math.floor(count)]]).map((reward) => ({ ...reward, param })),
     );
   }
 
@@ -47,7 +49,7 @@ export class Mgr extends RecordVo.Mgr<Data> {
     const next = rowOf(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
-    lobby.checkUnlockEquip();
+    hub.progress?.checkUnlockEquip();
   }
 
   /** The main chapter of a harder variant; any other level is its own. */

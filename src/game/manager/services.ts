@@ -1,0 +1,36 @@
+import type { Game } from '#game/module/fight/Game';
+import type { Reward } from '#game/vo/Reward';
+
+/*
+ * What others ask of features that are built upon them. Each feature puts its model into the hub when its controller is
+ * made; until then there is none, and the asker goes on without.
+ */
+
+export interface AdService {
+  /** A rewarded video is on the screen: the fight stands still. */
+  readonly isVideoIng: boolean;
+  /** Rewarded videos watched in this run, by mode. */
+  readonly data: Partial<Record<Game.Mode, number>>;
+}
+
+export interface ItemService {
+  /** Turns pairs of [goods id, count] into rewards. */
+  briefRewardArrTo(goods: [id: number, count: number][]): Reward[];
+}
+
+export interface ProgressService {
+  /** Counts a rewarded video that was watched to its end. */
+  addAdCount(): void;
+  /** Grants the equipment that new chapter progress opens. */
+  checkUnlockEquip(): void;
+}
+
+export interface ShopService {
+  /** How often the row was bought. */
+  checkOrder(row: number): number;
+  ownsCard(card: 'month' | 'forever'): boolean;
+}
+
+export interface TestPanelService {
+  open(): void;
+}

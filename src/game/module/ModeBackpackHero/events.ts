@@ -1,0 +1,28 @@
+import type { Node } from '#engine';
+import type { CallID } from '#game/CallID';
+import type { MVC } from '#game/framework/MVC';
+import type { ListenID } from '#game/ListenID';
+
+declare module '#game/ListenID' {
+  interface ListenArgs {
+    /** The page's key, and who receives its node when it stands. */
+    [ListenID.M20_CheckMenu]: [page: string, options?: { showCb?: (page: Node) => void }];
+    [ListenID.M20_ShowEquipInfo]: [args: MVC.OpenArgs];
+    [ListenID.M20_EquipUpgrade]: [id?: number];
+    [ListenID.M20_GetRoleFrag]: [id?: number];
+    [ListenID.M20_RoleChange]: [id?: number];
+    [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs];
+    [ListenID.PrePare_Fight_Skip]: [level: number];
+  }
+}
+
+declare module '#game/CallID' {
+  interface CallAnswerers {
+    [CallID.M20_GetMenuView]: () => MVC.BaseView;
+    [CallID.M20_GetShopView]: () => MVC.BaseView;
+    [CallID.M20_SelectEquip]: () => MVC.BaseView;
+    [CallID.M20_SelectRole]: () => MVC.BaseView;
+    [CallID.Fight_GetFightID]: () => number;
+    [CallID.Fight_PackView_getPropCount]: (equip: number) => number;
+  }
+}

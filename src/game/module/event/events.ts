@@ -1,0 +1,10 @@
+import type { ListenID } from '#game/ListenID';
+
+declare module '#game/ListenID' {
+  interface ListenArgs {
+    [ListenID.Event_SendEvent]: [event: string, fields?: object];
+    [ListenID.Event_SetSuperProperties]: [fields: object];
+    [ListenID.Event_SetUserProperty]: [operation: string, fields: object];
+    [ListenID.Event_LoginTA]: [userId: string];
+  }
+}

@@ -1,0 +1,56 @@
+import type { Component, Node, Vec2 } from '#engine';
+import type { CallID } from '#game/CallID';
+import type { MVC } from '#game/framework/MVC';
+import type { ListenID } from '#game/ListenID';
+import type { Game } from '#game/module/fight/Game';
+import type { KnapsackVo } from '#game/vo/KnapsackVo';
+
+/** Analytics fields of the running fight; worlds add their own. */
+export interface FightReport {
+  Mode: Game.Mode;
+  /** Rewarded videos watched in this mode. */
+  AdNums?: number;
+  FightID?: number;
+  Lv?: number;
+  Batch?: number;
+  [field: string]: unknown;
+}
+
+declare module '#game/ListenID' {
+  interface ListenArgs {
+    [ListenID.Game_Load]: [mode: Game.Mode, args: MVC.OpenArgs];
+    [ListenID.Fight_onRoleMove]: [direction: Vec2];
+    [ListenID.Fight_SetPause]: [paused: boolean];
+    [ListenID.Fight_ExpUpdate]: [levelExp: number, added: number];
+    [ListenID.Fight_LevelUp]: [level: number];
+    [ListenID.Fight_UpdateGameTime]: [seconds?: number];
+    /** 999 = the final wave. */
+    [ListenID.Fight_GameRound]: [wave: number];
+    /** A boss leaves out its place. */
+    [ListenID.Fight_Kill]: [levelRow: unknown, monsterType: number, position?: Vec2];
+    [ListenID.Fight_CountDown]: [seconds?: number];
+    [ListenID.Fight_SetTrack]: [target: Node, tracker: number, icon: string];
+    [ListenID.Fight_AddSkill]: [id: number];
+    [ListenID.Fight_AddBuff]: [id: number];
+    [ListenID.Fight_OnGameState]: [state: Game.State];
+    [ListenID.Fight_onChangeRole]: [id: number];
+    /** Modes that can only be lost send nothing. */
+    [ListenID.Fight_End]: [won?: boolean];
+    [ListenID.Fight_GameRoundType]: [status: number];
+    [ListenID.Fight_HandleButton]: [visible: boolean, buttons: number[]];
+    /** The toast's kind (0 to 3) and text. */
+    [ListenID.Fight_ShowGameTips]: [kind: number, text: string];
+  }
+}
+
+declare module '#game/CallID' {
+  interface CallAnswerers {
+    [CallID.Fight_GetMainRole]: () => Component | undefined;
+    [CallID.Fight_GetBoss]: () => Component | undefined;
+    [CallID.Fight_GetCutMode]: () => Game.Mode;
+    [CallID.Fight_GetKnapsackMgr]: (bag: string) => KnapsackVo.Mgr | undefined;
+    [CallID.View_GetFightUIView]: () => MVC.BaseView;
+    [CallID.Fight_GetCutGameData]: () => FightReport;
+    [CallID.Fight_GetCutSelectSpeed]: () => number;
+  }
+}
