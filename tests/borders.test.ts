@@ -11,8 +11,15 @@ const ALIASES: [string, string][] = [
   ['#prefab', 'src/engine/prefab'],
 ];
 const BROWSER = 'src/engine/browser/';
-/** Features that serve all others, and the fight's door. */
-const SHARED = /^src\/game\/module\/(alert|loading|pool|setting|fight\/Game$)/;
+/** Each feature may import from itself and from those in the lines before its own; one that isn't named stands last. */
+const FEATURES = [
+  ['alert', 'loading', 'pool', 'setting'],
+  ['fight'],
+  ['ModeBackpackHero', 'item'],
+  ['ModeChains'],
+];
+/** The fight's door is open to all. */
+const DOOR = 'src/game/module/fight/Game';
 
 interface Import {
   from: string;
@@ -51,9 +58,15 @@ test('engine, game, assets, tools: each knows only what comes before it', () => 
 });
 
 test('features meet through the event bus, the service hub and paths', () => {
+  const line = (name: string) => {
+    const found = FEATURES.findIndex((names) => names.includes(name));
+    return found < 0 ? FEATURES.length : found;
+  };
   const isForeign = ({ from, to }: Import) => {
     const [own, other] = [feature(from), feature(to)];
-    return own !== undefined && other !== undefined && own !== other && !SHARED.test(to);
+    return (
+      own !== undefined && other !== undefined && own !== other && to !== DOOR && line(other) >= line(own)
+    );
   };
   expect(broken(isForeign)).toEqual([]);
 });

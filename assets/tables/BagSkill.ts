@@ -1,6 +1,6 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { Release, SelectType, SpawningPos } from '#game/seting/kinds';
+import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
 import { bulletOf, equipment, skillOf } from './facts/equipment';
 import { HERO_DAMAGE, shot } from './facts/skills';
 

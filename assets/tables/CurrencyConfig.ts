@@ -1,6 +1,6 @@
 import type { CurrencyConfigRow } from '#game/config/CurrencyConfigCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { GoodsType } from '#game/seting/kinds';
+import { GoodsType } from '#game/terms/kinds';
 import { equipment } from './facts/equipment';
 import { heroes } from './facts/heroes';
 

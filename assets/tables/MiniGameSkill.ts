@@ -1,5 +1,5 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
-import { SelectType } from '#game/seting/kinds';
+import { SelectType } from '#game/terms/kinds';
 import { shot } from './facts/skills';
 
 const ahead = { tartype: SelectType.JoytPos, cd: 0.4 };

@@ -1,1 +1,1 @@
-export * as GameSeting from './seting/index';
+export * as GameSeting from './terms/index';

@@ -1,5 +1,5 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
-import { SelectType } from '#game/seting/kinds';
+import { SelectType } from '#game/terms/kinds';
 
 /** A plain shot at the nearest enemy: every skill says only what it does otherwise. */
 export const plainShot = {

@@ -11,6 +11,6 @@ export {
   TextAsset,
 } from './dataAssets';
 export type { AssetEntry, Manifest } from './manifest';
-export { NodePool } from './NodePool';
+export { NodeStore } from './NodeStore';
 export { SpriteFrame } from './SpriteFrame';
 export { Texture, type TextureSource } from './Texture';

@@ -5,7 +5,7 @@ import {
   instantiate,
   JsonAsset,
   Node,
-  NodePool,
+  NodeStore,
   Prefab,
   SkeletonData,
   Sprite,
@@ -198,7 +198,7 @@ test('an address gives what its extension, or the caller, says', async () => {
 });
 
 test('a pool keeps each node once and forgets destroyed ones', async () => {
-  const pool = new NodePool();
+  const pool = new NodeStore();
   const [a, b] = [new Node('a'), new Node('b')];
   new Node().addChild(a);
   pool.put(a);

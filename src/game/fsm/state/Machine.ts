@@ -1,9 +1,9 @@
-import { BaseModel } from './BaseModel';
+import { StateModel } from './StateModel';
 import type { Type } from './Type';
 
 /** A fighter's states: the current one, and a global one that runs beside it. */
-export class Machine<O = unknown> extends BaseModel<O> {
-  private _globalState: BaseModel<O> | null = null;
+export class Machine<O = unknown> extends StateModel<O> {
+  private _globalState: StateModel<O> | null = null;
 
   constructor(
     owner: O,
@@ -26,7 +26,7 @@ export class Machine<O = unknown> extends BaseModel<O> {
   }
 
   /** It is never entered or left. */
-  registerGlobalState(state: BaseModel<O>): void {
+  registerGlobalState(state: StateModel<O>): void {
     this._globalState = state;
     state.setParentState(this);
   }

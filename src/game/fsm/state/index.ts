@@ -1,5 +1,5 @@
-export { BaseModel } from './BaseModel';
 export { Machine } from './Machine';
+export { StateModel as BaseModel } from './StateModel';
 export { StateTransition } from './StateTransition';
 export type { SteeredOwner } from './steering';
 export { Type } from './Type';

@@ -1,9 +1,9 @@
-import { type Node, NodePool } from '#engine';
+import { type Node, NodeStore } from '#engine';
 import { Manager } from '#game/manager/Manager';
 
 /** Finished tips of one prefab, kept for the next one. */
 export class TipPool {
-  private readonly idle = new NodePool();
+  private readonly idle = new NodeStore();
 
   constructor(private readonly path: string) {}
 

@@ -1,4 +1,4 @@
-import type { Mgr } from './Mgr';
+import type { Knapsack } from './Knapsack';
 
 /** The latest bag of each name. */
-export const KMap = new Map<string, Mgr>();
+export const KMap = new Map<string, Knapsack>();

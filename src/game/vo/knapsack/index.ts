@@ -1,2 +1,2 @@
 export { KMap } from './KMap';
-export { type Goods, type GoodsKey, Mgr } from './Mgr';
+export { type Goods, type GoodsKey, Knapsack as Mgr } from './Knapsack';

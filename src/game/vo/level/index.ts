@@ -1,3 +1,3 @@
-export { DailyData } from './DailyData';
-export { Data } from './Data';
-export { Mgr } from './Mgr';
+export { LevelData as Data } from './LevelData';
+export { LevelDay as DailyData } from './LevelDay';
+export { LevelRecord as Mgr } from './LevelRecord';

@@ -1,3 +1,3 @@
-export { Data } from './Data';
-export { Mgr, type RecordOptions } from './Mgr';
+export { SavedData as Data } from './SavedData';
+export { type RecordOptions, SavedRecord as Mgr } from './SavedRecord';
 export { CleanData, ReadData, SaveData } from './stored';

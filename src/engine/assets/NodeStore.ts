@@ -8,7 +8,7 @@ interface PoolHandler extends Component {
 }
 
 /** Nodes that are out of use, kept for the next time. */
-export class NodePool {
+export class NodeStore {
   private readonly nodes: Node[] = [];
 
   constructor(private readonly handler?: new () => Component) {}

@@ -4,17 +4,17 @@ import { type Range, type SteeredOwner, steer } from './steering';
 import { Type } from './Type';
 
 /** Base of every state. A state may hold states of its own; one of them is current. */
-export class BaseModel<O = unknown> {
+export class StateModel<O = unknown> {
   /** Seconds since the state was entered. */
   time = 0;
   moveLimtX: Range | null = null;
   moveLimtY: Range | null = null;
 
-  protected readonly _stateMap = new Map<Type, BaseModel<O>>();
+  protected readonly _stateMap = new Map<Type, StateModel<O>>();
   protected readonly _transitionMap = new Map<Type, StateTransition<O>[]>();
   protected _curSubStateTag = Type.NONE;
   protected _preSubStateTag = Type.NONE;
-  protected _parentState: BaseModel<O> | null = null;
+  protected _parentState: StateModel<O> | null = null;
 
   constructor(
     protected readonly _owner: O,
@@ -26,7 +26,7 @@ export class BaseModel<O = unknown> {
     return Type.NONE;
   }
 
-  get curState(): BaseModel<O> | undefined {
+  get curState(): StateModel<O> | undefined {
     return this._stateMap.get(this._curSubStateTag);
   }
 
@@ -39,7 +39,7 @@ export class BaseModel<O = unknown> {
     return this.tag;
   }
 
-  addState(state: BaseModel<O>): boolean {
+  addState(state: StateModel<O>): boolean {
     if (this._stateMap.has(state.tag)) {
       log.warn(`repeat addState Tag = ${state.tag}`);
       return false;
@@ -53,7 +53,7 @@ export class BaseModel<O = unknown> {
     this._stateMap.delete(tag);
   }
 
-  getStateByTag(tag: Type): BaseModel<O> | undefined {
+  getStateByTag(tag: Type): StateModel<O> | undefined {
     return this._stateMap.get(tag);
   }
 
@@ -88,7 +88,7 @@ export class BaseModel<O = unknown> {
     return tags.includes(this._curSubStateTag);
   }
 
-  setParentState(state: BaseModel<O>): void {
+  setParentState(state: StateModel<O>): void {
     this._parentState = state;
   }
 

@@ -4,12 +4,12 @@ import { hub } from '#game/framework/mvc/hub';
 import { GameSeting } from '#game/GameSeting';
 import { RecordVo } from '../RecordVo';
 import type { Reward } from '../Reward';
-import type { Data } from './Data';
+import type { LevelData } from './LevelData';
 
 const rowOf = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
 
 /** The player's way through the chapters of the main fight. */
-export class Mgr extends RecordVo.Mgr<Data> {
+export class LevelRecord extends RecordVo.Mgr<LevelData> {
   /** The level that the lobby is starting. */
   PlayingLv?: number;
 

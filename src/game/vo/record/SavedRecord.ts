@@ -7,7 +7,7 @@ import { isToday, today } from '../day';
 import { mend } from '../kinds';
 import { PendingSave } from '../PendingSave';
 import { VoManager } from '../VoManager';
-import type { Data } from './Data';
+import type { SavedData } from './SavedData';
 import { CleanData, ReadData, SaveData } from './stored';
 import { toForm } from './toForm';
 import { watch } from './watch';
@@ -23,7 +23,7 @@ export interface RecordOptions<T> {
 }
 
 /** The lasting state of one module: modules read and write `vo` as they like. */
-export class Mgr<T extends Data = Data> {
+export class SavedRecord<T extends SavedData = SavedData> {
   /** The latest defaults, with the full daily amounts. */
   defaultData: T;
   vo: T;

@@ -3,7 +3,7 @@ import { type DayMark, today } from '../day';
 import { VoManager } from '../VoManager';
 
 /** Today's sweeps: free ones first, then those for a video. A card bought during the day counts from the next. */
-export class DailyData implements DayMark {
+export class LevelDay implements DayMark {
   curday: number;
   curdate: string;
   sweep_count: number;

@@ -29,7 +29,7 @@ const SPENDING_TASKS: Record<GoodsKey, number | undefined> = {
 };
 
 /** A named bag of goods counts; `T` is what a subclass keeps of each. */
-export class Mgr<T extends Goods = Goods> {
+export class Knapsack<T extends Goods = Goods> {
   isSendMsg = true;
   /** Whole-number keys come first in rising order, then the others as they were added. */
   list: Record<string, T> = {};
@@ -44,7 +44,7 @@ export class Mgr<T extends Goods = Goods> {
       this.load();
       this.SaveData();
     }
-    KMap.set(name, this as unknown as Mgr);
+    KMap.set(name, this as unknown as Knapsack);
   }
 
   get keys(): string[] {

@@ -1,8 +1,8 @@
 import { RecordVo } from '../RecordVo';
-import { DailyData } from './DailyData';
+import { LevelDay } from './LevelDay';
 
-export class Data extends RecordVo.Data {
-  override dailyData = new DailyData();
+export class LevelData extends RecordVo.Data {
+  override dailyData = new LevelDay();
   /** By level: the positions in its `wave` list whose reward has been claimed. */
   lvRoundReward: Record<number, number[]> = {};
   /** By level: the best progress, in percent. */
