@@ -13,7 +13,8 @@ const ALIASES: [string, string][] = [
 const BROWSER = 'src/engine/browser/';
 /** Each feature may import from itself and from those in the lines before its own; one that isn't named stands last. */
 const FEATURES = [
-  ['alert', 'loading', 'pool', 'setting'],
+  ['pool', 'setting'],
+  ['alert', 'loading'],
   ['fight'],
   ['ModeBackpackHero', 'item'],
   ['ModeChains'],
