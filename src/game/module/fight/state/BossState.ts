@@ -1,0 +1,1 @@
+export * as BossState from './bossStates';

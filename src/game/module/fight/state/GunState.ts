@@ -1,0 +1,1 @@
+export * as GunState from './gunStates';

@@ -1,0 +1,1 @@
+export * as MCBossState from './chapterBossStates';

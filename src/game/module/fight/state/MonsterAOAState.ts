@@ -1,0 +1,1 @@
+export * as MonsterAOAState from './armyStates';

@@ -1,0 +1,1 @@
+export * as MonsterMissileState from './missileStates';

@@ -1,0 +1,1 @@
+export * as MonsterState from './monster';

@@ -1,0 +1,1 @@
+export * as MonsterTidalState from './laneStates';

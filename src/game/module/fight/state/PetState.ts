@@ -1,0 +1,1 @@
+export * as PetState from './petStates';

@@ -1,0 +1,1 @@
+export * as RoleState from './roleStates';

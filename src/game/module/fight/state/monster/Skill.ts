@@ -1,0 +1,9 @@
+import { State } from '#game/fsm/State';
+import type { Monster } from '../../entity/Monster';
+
+/** Stands while a skill works. */
+export class Skill extends State.BaseModel<Monster> {
+  override get tag(): State.Type {
+    return State.Type.SKILL;
+  }
+}

@@ -1,0 +1,9 @@
+export { AttackState } from './AttackState';
+export { BeHit } from './BeHit';
+export { DeadState } from './DeadState';
+export { Escape } from './Escape';
+export { GlobalState } from './GlobalState';
+export { IdleState } from './IdleState';
+export { MoveState } from './MoveState';
+export { Skill } from './Skill';
+export { Sprint } from './Sprint';

@@ -1,0 +1,1 @@
+export * as Hurt from './hurt';

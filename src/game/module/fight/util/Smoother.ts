@@ -1,0 +1,21 @@
+import { type Point, Vec2 } from '#engine';
+
+/** Shared by all smoothers: valid until the next average. */
+const average = new Vec2();
+
+/** The average of the latest vectors, so that short wobbles don't count. */
+export class Smoother {
+  private readonly _list: Vec2[] = [];
+  private _nextUpdateSlot = 0;
+
+  constructor(private readonly _maxSampleSize: number) {}
+
+  onUpdate(sample: Point): Vec2 {
+    this._list[this._nextUpdateSlot] ??= new Vec2();
+    this._list[this._nextUpdateSlot].set(sample);
+    this._nextUpdateSlot = (this._nextUpdateSlot + 1) % this._maxSampleSize;
+    average.setVal(0, 0);
+    for (const each of this._list) average.addSelf(each);
+    return average.mulSelf(1 / this._list.length);
+  }
+}

@@ -1,0 +1,2 @@
+export { type AttributeKey, type Attributes, DefaultData } from './attributes';
+export { Vo } from './Vo';
