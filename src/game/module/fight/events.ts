@@ -2,6 +2,7 @@ import type { Component, Node, Vec2 } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
+import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { Game } from '#game/module/fight/Game';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
@@ -32,6 +33,10 @@ declare module '#game/ListenID' {
     [ListenID.Fight_SetTrack]: [target: Node, tracker: number, icon: string];
     [ListenID.Fight_AddSkill]: [id: number];
     [ListenID.Fight_AddBuff]: [id: number];
+    /** The hero's buffs, shortly after the last change. */
+    [ListenID.Fight_OnBuffChange]: [buffs: readonly BuffItem[]];
+    /** Its parameter is the type of the reward event. */
+    [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
     /** Modes that can only be lost send nothing. */
