@@ -8,12 +8,12 @@ import { BaseEntity } from './BaseEntity';
 @component('MoveEntity')
 export class MoveEntity extends BaseEntity {
   property: Property.Vo | null = null;
-  maxSpeed = 250;
   /** Most that steering may push. */
   maxForce = 400;
   /** False: the node turns with the heading. */
   isSmoother = true;
 
+  protected _maxSpeed = 250;
   protected _timeElapsed = 0;
   private readonly _velocity = new Vec2();
   private readonly _heading = new Vec2(0, 1);
@@ -21,6 +21,14 @@ export class MoveEntity extends BaseEntity {
 
   get Picking(): number {
     return this.property?.cut.Picking || 200;
+  }
+
+  get maxSpeed(): number {
+    return this._maxSpeed;
+  }
+
+  set maxSpeed(speed: number) {
+    this._maxSpeed = speed;
   }
 
   get maxAllHp(): number {
