@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { registerClass } from '#engine';
-import { type PoolItem, PoolManager, PoolMgrBase, type PoolSpawner } from '#game/framework/Pool';
+import { ObjectPool, type PoolItem, PoolManager, PoolMgrBase, type PoolSpawner } from '#game/framework/Pool';
 import { Time } from '#game/manager/Time';
 
 class Shot implements PoolItem {
@@ -63,4 +63,15 @@ it('makes plain objects by class name, for the first owner of a type only', () =
   expect(second.spawn()).toBeNull();
   second.despawn(item);
   expect(item.calls.at(-1)).toBe('destroy');
+});
+
+it('hands out plain objects again as they were left', () => {
+  const pool = new ObjectPool(() => ({ damage: 0 }));
+  const hurt = pool.pop();
+  hurt.damage = 5;
+  pool.push(hurt);
+  expect([pool.pop(), pool.pop()]).toEqual([{ damage: 5 }, { damage: 0 }]);
+  pool.push(hurt);
+  pool.clear();
+  expect(pool.pop()).not.toBe(hurt);
 });
