@@ -4,6 +4,7 @@ import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { Game } from '#game/module/fight/Game';
+import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Analytics fields of the running fight; worlds add their own. */
@@ -32,6 +33,8 @@ declare module '#game/ListenID' {
     [ListenID.Fight_CountDown]: [seconds?: number];
     [ListenID.Fight_SetTrack]: [target: Node, tracker: number, icon: string];
     [ListenID.Fight_AddSkill]: [id: number];
+    /** The hero's skills, shortly after the last change. */
+    [ListenID.Fight_OnSkillChange]: [skills: readonly BaseSkill[]];
     [ListenID.Fight_AddBuff]: [id: number];
     /** The hero's buffs, shortly after the last change. */
     [ListenID.Fight_OnBuffChange]: [buffs: readonly BuffItem[]];

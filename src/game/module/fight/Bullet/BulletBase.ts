@@ -1,0 +1,205 @@
+import { component, field, Size } from '#engine';
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import type { Watcher } from '#game/manager/TimeDelay';
+import { EntityType } from '#game/module/fight/entity/BaseEntity';
+import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { Property } from '#game/module/fight/util/Property';
+import type { FCollider } from '#game/util/collider-system/FCollider';
+import type { BulletVo } from './BulletVo';
+import { BulletVoPool } from './BulletVoPool';
+import { ShotLook } from './ShotLook';
+
+/** A shot with this pierce budget passes through everybody. */
+const UNLIMITED = 900;
+const PROCESS_SECONDS = 0.1;
+const PROCESS_TIMES = 1000;
+const HIT_EFFECTS = 'entity/fight/effect/';
+const HIT_EFFECT_SECONDS = 0.5;
+
+/** A shot: it rests where it was spawned, ages, and hurts whom it touches. Kinds say how it flies. */
+@component('BulletBase')
+export class BulletBase extends OrganismBase {
+  /** Spin in degrees a second, clockwise. */
+  @field(Number) isRotate = 0;
+  /** It never turns to where it flies. */
+  @field(Boolean) isBanRotate = false;
+  /** Ids of everybody whom this shot has hurt. */
+  readonly hitID = new Set<number>();
+  /** Null once it was released: the record may serve another shot by then. */
+  private _vo: BulletVo | null = null;
+  private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
+  private look: ShotLook | undefined;
+  private designedSize: Size | undefined;
+  private processTimer: Watcher | undefined;
+
+  get vo(): BulletVo {
+    return this._vo!;
+  }
+
+  /** Called with everybody whom it touches. */
+  set onCollisionCall(callback: ((target: OrganismBase) => void) | null) {
+    this._onCollisionCall = callback;
+  }
+
+  override get settingScale(): number {
+    return this._vo?.scale ?? 1;
+  }
+
+  /** It is on its way: neither over nor one of those that stay until somebody removes them. */
+  protected get isFlying(): boolean {
+    return this._vo !== null && !this.isDead && this._vo.lifeTime >= 0;
+  }
+
+  /** Takes the record of a new shot. Kinds put their own fields back here, too. */
+  setBulletVo(vo: BulletVo): void {
+    this._vo = vo;
+    this.property ??= new Property.Vo(this);
+    this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
+    this.updateProperty();
+    this.node.angle = 0;
+    if (!this.isBanRotate) this.updateDir();
+    this.look ??= new ShotLook(this.node);
+    this.look.show(vo.cfg);
+    const { belongSkill } = vo;
+    if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
+    if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
+      this.startProcess();
+  }
+
+  override init(): void {
+    // Before the entity's own part, which switches the colliders of all others on.
+    this.entityType = EntityType.Bullet;
+    super.init();
+    this.hitID.clear();
+    this.initCollider();
+  }
+
+  /** Of the record's size, else as designed. */
+  initCollider(): void {
+    const { collider } = this;
+    if (!collider) return;
+    this.designedSize ??= collider.designSize.clone();
+    const { size } = this.vo;
+    collider.setSize(size ? new Size(size, size) : this.designedSize);
+  }
+
+  /** The art points up. */
+  override updateDir(): void {
+    const { x, y } = this.vo.shootDir;
+    if (x || y) this.node.angle = (Math.atan2(-x, y) * 180) / Math.PI;
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (!this.isFlying) return;
+    this.node.angle -= this.isRotate * dt;
+    if (!this.vo.isForever) {
+      this.vo.lifeTime -= dt;
+      if (this.vo.lifeTime <= 0) {
+        this.bulletExit(GameSeting.Release.TimeEnd);
+        this.setDead();
+        return;
+      }
+    }
+    this.fly(dt);
+  }
+
+  /** A kind's movement, once a frame while the shot lives. */
+  protected fly(_dt: number): void {}
+
+  /** Along its direction. */
+  protected advance(dt: number): void {
+    const { node, maxSpeed, vo } = this;
+    node.setPosition(node.x + vo.shootDir.x * maxSpeed * dt, node.y + vo.shootDir.y * maxSpeed * dt);
+  }
+
+  /** Turns to where it flies, unless it spins or was told not to. */
+  protected faceWay(): void {
+    if (!this.isBanRotate && !this.isRotate) this.updateDir();
+  }
+
+  /** The next update ends it. */
+  protected expire(): void {
+    this.vo.lifeTime = 0;
+  }
+
+  /** True when the shot took note of the other. */
+  onCollisionEnter(other: FCollider, _own: FCollider): boolean {
+    const target = other.comp as OrganismBase | null;
+    if (!this._vo || this.isDead || !target) return false;
+    const { atkCamp, ignore, crossNum } = this._vo;
+    if (!atkCamp.includes(target.campType) || ignore.includes(target.ID)) return false;
+    this.setHurt(target);
+    if (crossNum < UNLIMITED && this.hitID.size >= crossNum) {
+      this.bulletExit(GameSeting.Release.HitEnd, target);
+      this.setDead();
+    }
+    this.bulletExit(GameSeting.Release.Hit, target);
+    this._onCollisionCall?.(target);
+    return true;
+  }
+
+  /** Only lasting skills hurt whom their shots rest on; the hurt's own cooldown sets the rhythm. */
+  onCollisionStay(other: FCollider, _own: FCollider): void {
+    if (this._vo?.skillCfg.dur) this.hurtEnemy(other);
+  }
+
+  protected hurtEnemy(other: FCollider): void {
+    const target = other.comp as OrganismBase | null;
+    if (this._vo && !this.isDead && target && this._vo.atkCamp.includes(target.campType))
+      this.setHurt(target);
+  }
+
+  setHurt(target: OrganismBase): void {
+    const { hurt, belongSkill, hitAudioId } = this.vo;
+    hurt.hitPos.set(this.position);
+    if (!target.behit(hurt)) return;
+    belongSkill.excuteBuffToEnemy(target, GameSeting.Release.Hit);
+    if (hitAudioId) Manager.audio.playAudio(hitAudioId);
+    this.hitID.add(target.ID);
+  }
+
+  /** Fires the skill's sub-skills of a release point. */
+  bulletExit(release: GameSeting.Release, target?: OrganismBase): void {
+    const { belongSkill, skillCfg } = this.vo;
+    const pos = this.position.clone();
+    const ignoreID = target ? [this.ID, target.ID] : [this.ID];
+    belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
+    if (release === GameSeting.Release.HitEnd && skillCfg.hitEffect)
+      void this.game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, pos, true, HIT_EFFECT_SECONDS);
+  }
+
+  setDead(): void {
+    if (!this.isDead) this.isDead = true;
+  }
+
+  /** The shot's record itself. */
+  override getHurt(): Hurt.Data {
+    return this.vo.hurt;
+  }
+
+  override OnBuff(buff?: BuffRow): void {
+    super.OnBuff(buff);
+    if (this._vo) this._vo.hurt.baseVal = this.property!.cut.atk;
+  }
+
+  override unuse(): void {
+    this.node.opacity = 0;
+    this.processTimer?.cancel();
+    this._onCollisionCall = null;
+    if (this._vo) BulletVoPool.despawn(this._vo);
+    this._vo = null;
+    super.unuse();
+  }
+
+  private startProcess(): void {
+    const fire = (): void => {
+      const data = { pos: this.position.clone(), start: this };
+      this.vo.belongSkill.checkSubSkill(GameSeting.Release.Process, data);
+    };
+    this.processTimer = this.delayByGame(fire, PROCESS_SECONDS, PROCESS_TIMES);
+  }
+}

@@ -1,0 +1,15 @@
+import { PoolMgrBase } from '#game/framework/Pool';
+import type { BulletVo } from './BulletVo';
+import './BulletVo';
+
+class ShotRecords extends PoolMgrBase<BulletVo> {
+  override get SpawnerName(): string {
+    return 'BulletVo';
+  }
+
+  override spawn(): BulletVo {
+    return super.spawn()!;
+  }
+}
+
+export const BulletVoPool = new ShotRecords('BulletVoPool');

@@ -1,0 +1,20 @@
+import { MVC } from '#game/framework/MVC';
+import { Game } from '#game/module/fight/Game';
+import { SkillModel } from './SkillModel';
+
+/** Makes the skills' model for the whole run. */
+export class SkillController extends MVC.MController<SkillModel> {
+  constructor() {
+    super();
+    this.setup(SkillModel.getInstance);
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'SkillController';
+  }
+
+  get game(): typeof Game.mgr {
+    return Game.mgr;
+  }
+}

@@ -1,0 +1,34 @@
+import type { BagSkillRow } from '#game/config/BagSkillCfg';
+
+/** A skill's row with every default in its place. */
+export type SkillValues = BagSkillRow &
+  Required<
+    Pick<
+      BagSkillRow,
+      | 'barrangeSpeed'
+      | 'barrageTime'
+      | 'releaseCount'
+      | 'releaseCd'
+      | 'buffId'
+      | 'subId'
+      | 'subRelease'
+      | 'reflexCount'
+      | 'skillCrit'
+      | 'skillCritNum'
+    >
+  >;
+
+/** A missing value and a 0 both take the default, except for `subRelease`. */
+export const withDefaults = (row: BagSkillRow): SkillValues => ({
+  ...row,
+  barrangeSpeed: row.barrangeSpeed || 800,
+  barrageTime: row.barrageTime || row.dur || 2,
+  releaseCount: row.releaseCount || 1,
+  releaseCd: row.releaseCd || 0.2,
+  buffId: row.buffId ?? [],
+  subId: row.subId ?? [],
+  subRelease: row.subRelease ?? 99,
+  reflexCount: row.reflexCount ?? 0,
+  skillCrit: row.skillCrit ?? 0,
+  skillCritNum: row.skillCritNum ?? 0,
+});

@@ -1,0 +1,3 @@
+export interface BulletMagazine {
+  resetState(left: number, total: number): void;
+}

@@ -1,0 +1,15 @@
+import { type Point, Vec2 } from '#engine';
+import { GameUtil } from '#game/util/GameUtil';
+
+/** Directions of so many shots, so many degrees apart, around one direction. */
+export function fan(direction: Vec2, count: number, degrees: number): Vec2[] {
+  if (count === 1) return [direction.normalizeSelf()];
+  const first = GameUtil.GetAngle(direction) - (degrees * (count - 1)) / 2;
+  return Array.from({ length: count }, (_, k) => GameUtil.GeAngletDir(first + degrees * k));
+}
+
+/** The unit vector from one place to another. */
+export const wayTo = (from: Point, to: Point): Vec2 => new Vec2(to.x - from.x, to.y - from.y).normalizeSelf();
+
+/** The node angle that points its up axis from one place at another. */
+export const angleTo = (from: Point, to: Point): number => GameUtil.GetAngle(from, to) + 90;

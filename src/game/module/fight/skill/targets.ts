@@ -1,0 +1,48 @@
+import type { Vec2 } from '#engine';
+import { GameSeting } from '#game/GameSeting';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { GameUtil } from '#game/util/GameUtil';
+import type { BaseSkill } from './BaseSkill';
+
+/** Some skills aim at places, where nobody has to stand. */
+export type Target = OrganismBase | { readonly position: Vec2 };
+
+const { SelectType } = GameSeting;
+/** Shots that fly ahead aim at a place so far away. */
+const FAR = 100000;
+
+/** Whom a skill would hit now, chosen as its row says; empty: it doesn't cast. */
+export function findTargets(skill: BaseSkill): Target[] {
+  const { cutVo } = skill;
+  const { tartype, barrageNum } = cutVo;
+  switch (tartype) {
+    case SelectType.Nearby:
+      return inReach(skill).slice(0, barrageNum);
+    case SelectType.RandomTarget: {
+      const chosen = GameUtil.getRandomInArray(inReach(skill), barrageNum);
+      if (chosen.length === 0 || chosen.length >= barrageNum) return chosen;
+      return Array.from({ length: barrageNum }, () => chosen[0]);
+    }
+    case SelectType.Self:
+      return [skill.getOwner()];
+    case SelectType.RandomPos:
+      return skill.rangeRadio.map((position) => ({ position }));
+    case SelectType.JoytPos:
+      return cutVo.dis !== 0 && inReach(skill).length === 0 ? [] : ahead(skill);
+    default:
+      return [];
+  }
+}
+
+const inReach = (skill: BaseSkill): OrganismBase[] =>
+  skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis });
+
+function ahead(skill: BaseSkill): Target[] {
+  const { barrageAngle, barrageNum } = skill.cutVo;
+  const { launchPoint, joytPos } = skill;
+  const ways =
+    barrageAngle && barrageNum > 1
+      ? skill.radioScattering()
+      : Array.from({ length: barrageNum }, () => joytPos);
+  return ways.map((way) => ({ position: way.mul(FAR).addSelf(launchPoint) }));
+}
