@@ -1,90 +1,194 @@
-import { type Point, Vec2 } from '#engine';
+import { host, type Point, Vec2 } from '#engine';
 import type { MoveEntity } from './MoveEntity';
 import { BehaviorType, Deceleration, SummingMethod } from './steering/BehaviorType';
+import { alignment, cohesion, separation } from './steering/flock';
+import { arrive, evade, flee, hide, hidingPlace, offsetPursuit, pursuit, seek } from './steering/motions';
+import { SteeringSwitches } from './steering/SteeringSwitches';
 
 export { BehaviorType, Deceleration, SummingMethod };
 
-/** Turns targets and switches into one force, by which a vehicle's states move it. */
-export class SteeringBehaviors {
-  offset = new Vec2();
-  private _flags = 0;
-  private readonly _steeringForce = new Vec2();
-  private readonly _curTarget = new Vec2();
-  private _targetAgent1: MoveEntity | null = null;
-  private _targetAgent2: MoveEntity | null = null;
+/** So much more than the most force that the first behaviour at work fills it alone. */
+const TWEAKER = 2000;
+const NEIGHBOUR_RANGE = 50;
+const WANDER_RADIUS = 1.2;
+const WANDER_DISTANCE = 2;
+const WANDER_JITTER = 80;
+const FEELER_TURN = Math.PI / 3;
 
-  constructor(readonly _vehicle: MoveEntity) {}
+const none = new Vec2();
+
+/** Turns targets and switches into one force, by which a vehicle's states move it. */
+export class SteeringBehaviors extends SteeringSwitches {
+  readonly separationWeight = 4 * TWEAKER;
+  readonly cohesionWeight = 0.5 * TWEAKER;
+  readonly alignmentWeight = TWEAKER;
+  readonly boxLength = 40;
+  readonly wanderRadius = WANDER_RADIUS;
+  readonly wanderJitter = WANDER_JITTER;
+  readonly wanderTarget: Vec2;
+  feelers: Vec2[] = [];
+
+  private readonly _steeringForce = new Vec2();
+  private readonly ownTarget = new Vec2();
+  private _curTarget = this.ownTarget;
+  private readonly _deceleration = Deceleration.FAST;
+  private _cellSpaceOn = false;
+  /** Kept for whoever asks: the sum is always prioritised. */
+  private _summingMethod = SummingMethod.prioritized;
+
+  constructor(readonly _vehicle: MoveEntity) {
+    super();
+    this.wanderTarget = new Vec2(WANDER_RADIUS).rotateSelf(host.random() * 2 * Math.PI);
+  }
 
   get force(): Vec2 {
     return this._steeringForce;
   }
 
-  get targetAgent1(): MoveEntity | null {
-    return this._targetAgent1;
-  }
-
-  get targetAgent2(): MoveEntity | null {
-    return this._targetAgent2;
-  }
-
-  setTargetAgent1(agent: MoveEntity | null): void {
-    this._targetAgent1 = agent;
-  }
-
-  setTargetAgent2(agent: MoveEntity | null): void {
-    this._targetAgent2 = agent;
-  }
-
-  /** The point that arrive heads for. */
+  /** The point that arrive heads for. Writing it copies. */
   get curTarget(): Vec2 {
     return this._curTarget;
   }
 
   set curTarget(point: Point) {
-    this._curTarget.set(point);
+    this._curTarget = this.ownTarget.set(point);
   }
 
-  /** The force of everything that is switched on. */
+  get targetPos(): Vec2 {
+    return this._curTarget;
+  }
+
+  /** Heads for the vector itself, wherever it goes. */
+  setTarget(point: Vec2): void {
+    this._curTarget = point;
+  }
+
+  // ── The force
+
+  /** The force of everything that is switched on, cut to what the vehicle can bear. */
   calculate(): Vec2 {
-    return this._steeringForce;
+    this._steeringForce.set(Vec2.ZERO);
+    const flocks = this.isSeparationOn() || this.isAlignmentOn() || this.isCohesionOn();
+    if (!this._cellSpaceOn && flocks)
+      this._vehicle.tagVehiclesWithinViewRange(this._vehicle, NEIGHBOUR_RANGE);
+    return this.calculatePrioritized();
   }
 
-  /** Whether all these are switched on. */
-  on(flags: number): boolean {
-    return (this._flags & flags) === flags;
+  calculatePrioritized(): Vec2 {
+    const { _vehicle, _targetAgent1, _steeringForce } = this;
+    if (this.isSeekOn() && _targetAgent1) {
+      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(TWEAKER)))
+        return _steeringForce;
+    }
+    if (this.isArriveOn()) {
+      if (!this.accumulateForce(this.arrive(this._curTarget, this._deceleration).mulSelf(TWEAKER)))
+        return _steeringForce;
+    }
+    if (this.isPursuitOn()) this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(TWEAKER));
+    return _steeringForce;
   }
 
-  resetFlag(): void {
-    this._flags = 0;
+  /** False when nothing more can be added. */
+  accumulateForce(force: Vec2): boolean {
+    const left = this._vehicle.maxForce - this._steeringForce.length();
+    if (left <= 0) return false;
+    const length = force.length();
+    this._steeringForce.addSelf(length < left ? force : force.mulSelf(left / length));
+    return true;
   }
 
-  seekOn(): void {}
-  seekOff(): void {}
-  isSeekOn(): boolean {
-    return this.on(BehaviorType.seek);
+  calculateWeightedSum(): Vec2 {
+    return none.set(Vec2.ZERO);
   }
 
-  fleeOn(): void {}
-  fleeOff(): void {}
-  isFleeOn(): boolean {
-    return this.on(BehaviorType.flee);
+  calculateDithered(): Vec2 {
+    return none.set(Vec2.ZERO);
   }
 
-  arriveOn(_point?: Point): void {}
-  arriveOff(): void {}
-  isArriveOn(): boolean {
-    return this.on(BehaviorType.arrive);
+  toggleSpacePartitioningOnOff(): void {
+    this._cellSpaceOn = !this._cellSpaceOn;
   }
 
-  seek(_point: Point): Vec2 {
-    return new Vec2();
+  isSpacePartitioningOn(): boolean {
+    return this._cellSpaceOn;
   }
 
-  flee(_point: Point): Vec2 {
-    return new Vec2();
+  setSummingMethod(method: SummingMethod): void {
+    this._summingMethod = method;
   }
 
-  arrive(_point: Point, _deceleration: Deceleration): Vec2 {
-    return new Vec2();
+  debugRender(): void {}
+
+  // ── Behaviours: each answers in a vector that they share
+
+  seek(point: Point): Vec2 {
+    return seek(this._vehicle, point);
+  }
+
+  /** From any distance. */
+  flee(point: Point): Vec2 {
+    return flee(this._vehicle, point);
+  }
+
+  arrive(point: Point, deceleration: Deceleration): Vec2 {
+    return arrive(this._vehicle, point, deceleration);
+  }
+
+  pursuit(prey: MoveEntity | null): Vec2 {
+    return pursuit(this._vehicle, prey);
+  }
+
+  offsetPursuit(leader: MoveEntity | null, offset: Vec2): Vec2 {
+    return offsetPursuit(this._vehicle, leader, offset, this._deceleration);
+  }
+
+  evade(hunter: MoveEntity): Vec2 {
+    return evade(this._vehicle, hunter);
+  }
+
+  hide(hunter: MoveEntity, obstacles: readonly MoveEntity[]): Vec2 {
+    return hide(this._vehicle, hunter, obstacles);
+  }
+
+  /** Strolls: its target jitters along a circle before it. */
+  wander(): Vec2 {
+    const { _vehicle, wanderTarget } = this;
+    const jitter = WANDER_JITTER * _vehicle.timeElapse();
+    wanderTarget.setVal(
+      wanderTarget.x + this.randomClamped() * jitter,
+      wanderTarget.y + this.randomClamped() * jitter,
+    );
+    wanderTarget.normalizeSelf().mulSelf(WANDER_RADIUS);
+    const { node } = _vehicle;
+    none.setVal(wanderTarget.x, wanderTarget.y + WANDER_DISTANCE);
+    node.toWorld(none, none);
+    return (node.parent?.toLocal(none, none) ?? none).subSelf(_vehicle.position);
+  }
+
+  cohesion(others: readonly MoveEntity[]): Vec2 {
+    return cohesion(this._vehicle, this._targetAgent1, others);
+  }
+
+  separation(others: readonly MoveEntity[]): Vec2 {
+    return separation(this._vehicle, this._targetAgent1, others);
+  }
+
+  alignment(others: readonly MoveEntity[]): Vec2 {
+    return alignment(this._vehicle, this._targetAgent1, others);
+  }
+
+  randomClamped(): number {
+    return host.random() - host.random();
+  }
+
+  _getHidingPosition(obstacle: Point, radius: number, hunter: Point): Vec2 {
+    return hidingPlace(obstacle, radius, hunter);
+  }
+
+  /** Three points before it that would touch a wall first. */
+  _createFeelers(): void {
+    const { position, heading, radius } = this._vehicle;
+    const feeler = (turn: number, length: number) => heading.rotate(turn).mulSelf(length).addSelf(position);
+    this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_TURN, radius), feeler(-FEELER_TURN, radius)];
   }
 }

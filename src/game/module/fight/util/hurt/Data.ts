@@ -5,21 +5,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Type } from './Type';
 
-export type HurtFields = Partial<
-  Pick<
-    Data,
-    | 'baseVal'
-    | 'critValRate'
-    | 'critRate'
-    | 'hurCd'
-    | 'hitBack'
-    | 'owner'
-    | 'ownerSkill'
-    | 'hasBehitEffect'
-    | 'type'
-    | 'bulletVo'
-  >
->;
+const MOST_IDENTITIES = 5e10;
 
 /** One hit: who deals it, how strong it is, and what became of it on its latest target. */
 export class Data extends GameSeting.CompBase {
@@ -45,7 +31,7 @@ export class Data extends GameSeting.CompBase {
   type = Type.Default;
   bulletVo: BulletVo | null = null;
 
-  constructor(fields?: HurtFields) {
+  constructor(fields?: Partial<Data>) {
     super();
     if (fields) this.set(fields);
   }
@@ -54,8 +40,8 @@ export class Data extends GameSeting.CompBase {
     return this.type === Type.Slash;
   }
 
-  /** Makes it a new hit; what is not given keeps its last value, but for the crit chance and the cooldown. */
-  set(fields: HurtFields): this {
+  /** Makes it a new hit. What is not given keeps its last value, but for what is written here. */
+  set(fields: Partial<Data>): this {
     this.critRate = 0;
     this.hurCd = 0;
     this.hasBehitEffect = true;
@@ -63,12 +49,21 @@ export class Data extends GameSeting.CompBase {
     Object.assign(this, fields);
     this.val = this.baseVal;
     this.hid = Data.HurtBaseID++;
+    if (Data.HurtBaseID > MOST_IDENTITIES) Data.HurtBaseID = 1;
     return this;
   }
 
-  /** The same hit as the other's, for a record of its own. */
+  /** Becomes the same hit as another record: whom one of them hurt is safe from both for a while. */
   clone(other: Data): this {
-    return Object.assign(this, { hid: other.hid });
+    this.hid = other.hid;
+    this.baseVal = other.baseVal;
+    this.critRate = other.critRate;
+    this.critValRate = other.critValRate;
+    this.hurCd = other.hurCd;
+    this.hitBack = other.hitBack;
+    this.owner = other.owner;
+    this.ownerSkill = other.ownerSkill;
+    return this;
   }
 
   unuse(): void {}

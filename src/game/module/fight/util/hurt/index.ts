@@ -1,4 +1,4 @@
-export { Data, type HurtFields } from './Data';
+export { Data } from './Data';
 export { Mgr } from './Mgr';
 export { Pool } from './Pool';
 export { Type } from './Type';

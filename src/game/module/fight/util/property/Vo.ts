@@ -1,3 +1,4 @@
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Mgr } from '../hurt/Mgr';
 import { type AttributeKey, type Attributes, DefaultData } from './attributes';
@@ -31,6 +32,20 @@ export class Vo {
     return this;
   }
 
-  /** Works out the current attributes from the buffs. */
-  updateVo(): void {}
+  /** Works out the current attributes from the buffs, and with them the owner's pace and size. */
+  updateVo(): void {
+    const { base, extra, cut, ower } = this;
+    cut.speed = Math.max(0, (base.speed + extra.speed) * (1 + this.buffs(GameatrDefine.movespeed)));
+    cut.hp = (base.hp + extra.hp) * (1 + this.buffs(GameatrDefine.hp));
+    cut.atk =
+      (base.atk + extra.atk + this.buffs(GameatrDefine.roleatkval)) * (1 + this.buffs(GameatrDefine.roleatk));
+    cut.crit = base.crit + extra.crit + this.buffs(GameatrDefine.cirtrate);
+    cut.CritNum = (base.CritNum + extra.CritNum) * (1 + this.buffs(GameatrDefine.cirtdam));
+    ower.maxSpeed = cut.speed;
+    ower.node.scale = ower.settingScale * (1 + this.buffs(GameatrDefine.modeScale));
+  }
+
+  private buffs(attribute: GameatrDefine): number {
+    return this.ower.buffMgr?.getAttr(attribute) ?? 0;
+  }
 }
