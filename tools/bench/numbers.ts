@@ -15,7 +15,7 @@ export function damageNumbers(screen: Screen): () => void {
   canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default', 'Game'];
   const layer = canvas.addChild(new Node('topUINode'));
   director.runScene(canvas);
-  Game.enterWorld({ topUINode: layer, botEffectNode: layer, gameSpeed: 1, adcoupons: 0 });
+  Game.enterWorld({ topUINode: layer } as Partial<Game.World> as Game.World);
 
   let due = 0;
   return () => {

@@ -1,3 +1,4 @@
+import { FightController } from '#game/module/fight/FightController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { SettingController } from '#game/module/setting/SettingController';
 
@@ -16,7 +17,7 @@ const CONTROLLERS: (new () => unknown)[] = [
   // PayController
   // ADController
   // BottomBarController
-  // FightController
+  FightController,
   // SkillController
   // BuffController
   // ModeBackpackHeroController

@@ -167,7 +167,7 @@ describe('alerts', () => {
 
 describe('damage numbers', () => {
   const topUINode = new Node('topUINode');
-  const world: Game.World = { topUINode, botEffectNode: new Node(), gameSpeed: 1, adcoupons: 0 };
+  const world = { topUINode } as Partial<Game.World> as Game.World;
 
   afterEach(() => NodePool.clear());
 

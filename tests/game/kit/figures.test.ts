@@ -38,7 +38,7 @@ afterAll(() => stage.end());
 it('a figure comes, loops, and leaves a copy that goes by itself', async () => {
   const botEffectNode = new Node('botEffectNode');
   botEffectNode.parent = layer;
-  const world = { topUINode: new Node(), botEffectNode, gameSpeed: 1, adcoupons: 0 };
+  const world = { botEffectNode } as Partial<Game.World> as Game.World;
   expect(skeleton.animation).toBe('in');
   await stage.seconds(2);
   expect(skeleton.animation).toBe('loop');
@@ -68,7 +68,7 @@ it('a figure of the fight stands still while it is paused, one of a menu does no
 
 it('frame clips take over the speed of the fight for themselves alone', async () => {
   const clip = AnimationClip.fromFrames([new SpriteFrame(), new SpriteFrame()], 2);
-  const world = { topUINode: new Node(), botEffectNode: new Node(), gameSpeed: 2, adcoupons: 0 };
+  const world = { gameSpeed: 2 } as Partial<Game.World> as Game.World;
   const play = (type: GameSeting.TweenType) => {
     const animation = new Node().addComponent(GameAnimi).set(type);
     animation.defaultClip = clip;

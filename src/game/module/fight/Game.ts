@@ -1,1 +1,2 @@
 export * as Game from './world';
+export { ModeCfg } from './world/ModeCfg';

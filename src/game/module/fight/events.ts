@@ -1,4 +1,4 @@
-import type { Component, Node, Vec2 } from '#engine';
+import type { Component, Node, Point, Vec2 } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
@@ -26,6 +26,13 @@ declare module '#game/ListenID' {
     [ListenID.Fight_ExpUpdate]: [levelExp: number, added: number];
     [ListenID.Fight_LevelUp]: [level: number];
     [ListenID.Fight_UpdateGameTime]: [seconds?: number];
+    [ListenID.Fight_ShowEffect]: [
+      path: string,
+      place: Point,
+      active?: boolean,
+      life?: number,
+      attributes?: Record<string, unknown>,
+    ];
     /** 999 = the final wave. */
     [ListenID.Fight_GameRound]: [wave: number];
     /** A boss leaves out its place. */

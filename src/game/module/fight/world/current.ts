@@ -1,21 +1,14 @@
-import type { Node } from '#engine';
+import type { FightWorld } from './FightWorld';
 
-/** What the screens around a fight read of the running world. */
-export interface World {
-  readonly topUINode: Node;
-  readonly botEffectNode: Node;
-  readonly gameSpeed: number;
-  /** Ad coupons that this fight may spend. */
-  readonly adcoupons: number;
-}
+export type World = FightWorld;
 
 /** The running fight; null in the lobby. */
-export let mgr: World | null = null;
+export let mgr: FightWorld | null = null;
 
-export function enterWorld(world: World): void {
+export function enterWorld(world: FightWorld): void {
   mgr = world;
 }
 
-export function leaveWorld(world: World): void {
+export function leaveWorld(world: FightWorld): void {
   if (mgr === world) mgr = null;
 }

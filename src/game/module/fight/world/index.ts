@@ -1,5 +1,10 @@
 export { enterWorld, leaveWorld, mgr, type World } from './current';
 export { random, randomInt, weight, weightFloat } from './draws';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
+export { touchToGamePos } from './places';
+export { sendEvent } from './reports';
 export { State } from './State';
-export { tween } from './tween';
+export { setGameSpeed } from './speed';
+export { checkProperty, transformDesc } from './statTexts';
+export { timer, timerOnce } from './timers';
+export { tween, warnTween } from './tween';

@@ -1,7 +1,14 @@
-import { tween as engineTween, type Tween } from '#engine';
+import { tween as engineTween, type Node, type Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 
 /** A tween that stands still while the fight is paused. */
 export function tween<T extends object>(target: T): Tween<T> {
   return engineTween(target).tag(GameSeting.TweenType.Game);
+}
+
+/** Blinks three times. */
+export function warnTween(node: Node): Tween<Node> {
+  node.opacity = 0;
+  const blink = tween(node).to(0.3, { opacity: 255 }).to(0.3, { opacity: 0 });
+  return tween(node).repeat(3, blink).start();
 }

@@ -1,0 +1,75 @@
+import { CallID } from '#game/CallID';
+import { MVC } from '#game/framework/MVC';
+import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { NodePool } from '#game/module/pool/NodePool';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { FightModel } from './FightModel';
+import { Game } from './Game';
+
+const HUB = 'ui/setting/MoreGamesView';
+
+/**
+ * Knows which mode is played, and puts back what all fights share. It is made before the controllers of the modes, so
+ * that of two listeners with the same priority theirs run first: they still have to know their fight when it ends.
+ */
+export class FightController extends MVC.MController<FightModel> {
+  constructor() {
+    super();
+    this.setup(FightModel.getInstance());
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'FightController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
+    Notifier.changeListener(on, ListenID.Game_Replay, this.onReplay, this);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onBackToMain, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onWin, this);
+    Notifier.changeCall(on, CallID.Fight_GetCutMode, this.getCutMode, this);
+    Notifier.changeCall(on, CallID.Fight_GetKnapsackMgr, this.getKnapsackMgr, this);
+  }
+
+  private getCutMode(): Game.Mode {
+    return this.mode.cutMode;
+  }
+
+  private getKnapsackMgr(name: string): KnapsackVo.Mgr | undefined {
+    return KnapsackVo.KMap.get(name);
+  }
+
+  private onLoad(mode: Game.Mode): void {
+    this.mode.cutMode = mode;
+    if (UIManager.isAsked(HUB)) UIManager.Close(HUB);
+  }
+
+  private onReplay(): void {
+    NodePool.clear();
+  }
+
+  private onBackToMain(): void {
+    this.mode.cutMode = Game.Mode.NONE;
+    Game.setGameSpeed(1);
+    NodePool.clear();
+    Manager.restoreGroupMatrix();
+  }
+
+  private onEnd(isWin?: boolean): void {
+    this.finish(isWin ? 'gameWin' : 'gameFail');
+  }
+
+  private onWin(): void {
+    this.finish('gameWin');
+  }
+
+  private finish(scene: string): void {
+    Game.setGameSpeed(1);
+    Game.mgr?.sendEvent(scene);
+  }
+}

@@ -1,0 +1,63 @@
+import { component, director, field, Node } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { OrganismBase } from './entity/OrganismBase';
+import type { FightWorld } from './world/FightWorld';
+
+/** A longer frame, as after a switch to another app, counts as a normal one. */
+const LONGEST_FRAME = 0.3;
+
+/** Base of the scenes of all modes: holds the mode's world while it is shown, and gives it its frames. */
+@component('FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class FightScene extends MVC.BaseView {
+  /** Holds the layers of the fight. */
+  @field(Node) gameNode!: Node;
+  /** For what a scene shows beside them. */
+  @field(Node) gameUiNode!: Node;
+  game: FightWorld | null = null;
+
+  get role(): OrganismBase | null {
+    return this.game?.mainRole ?? null;
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Fight_AddSkill, this.addSkill, this);
+    Notifier.changeListener(on, ListenID.Fight_AddBuff, this.addBuff, this);
+  }
+
+  /** Modes build their world here, once the last one has gone. */
+  override setInfo(): void {
+    this.endWorld();
+  }
+
+  override onHide(): void {
+    this.endWorld();
+  }
+
+  override onClose(): void {
+    this.unscheduleAllCallbacks();
+  }
+
+  override update(dt: number): void {
+    if (!this.game || Manager.AD?.isVideoIng) return;
+    const seconds = dt > LONGEST_FRAME ? 1 / director.frameRate : dt;
+    this.game.onUpdate(seconds * this.game.gameSpeed);
+  }
+
+  addSkill(id: number): void {
+    this.role?.addSkill(id);
+  }
+
+  addBuff(id: number): void {
+    this.role?.addBuff(id);
+  }
+
+  private endWorld(): void {
+    this.game?.destroy();
+    this.game = null;
+  }
+}

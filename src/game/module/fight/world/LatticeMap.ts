@@ -1,0 +1,1 @@
+export * as LatticeMap from './targetGrid';

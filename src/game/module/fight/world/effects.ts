@@ -1,0 +1,162 @@
+import {
+  tween as engineTween,
+  isValid,
+  Label,
+  log,
+  type Node,
+  type Point,
+  Skeleton,
+  type SkeletonData,
+  Sprite,
+} from '#engine';
+import type { GameSkeleton } from '#game/component/GameSkeleton';
+import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import { keepPlaces } from '#game/module/alert/keepPlaces';
+import { NodePool } from '#game/module/pool/NodePool';
+import type { Reward } from '#game/vo/Reward';
+import type { GameEffect } from '../entity/GameEffect';
+import { randomInt } from './draws';
+import type { Attributes, FightWorld, FigureOptions } from './FightWorld';
+import { createGoods, enter, partOf, spawnNode } from './spawning';
+import { tween } from './tween';
+
+const FIGURE = 'entity/fight/effect/Effect_Default';
+const DEATH = 'entity/fight/effect/Effect_Die';
+const ITEM_TIPS = 'ui/common/itemTips';
+const FADE_SECONDS = 0.2;
+
+export function showEffect(
+  world: FightWorld,
+  path: string,
+  place: Point,
+  active: boolean,
+  life: number,
+  attributes: Attributes,
+): Promise<GameEffect> {
+  const kept = keepPlaces({ position: place, ...attributes });
+  return spawnNode(world, path, (node) => {
+    node.setAttribute({ scale: 1, opacity: 255, active, parent: world.topUINode, ...kept });
+    return begin(node, life);
+  });
+}
+
+export function showDeath(world: FightWorld, life: number, attributes: Attributes): Promise<GameEffect> {
+  if (!Manager.vo.switchVo.deadAnim) return nothing();
+  const kept = keepPlaces(attributes);
+  return spawnNode(world, DEATH, (node) => {
+    node.setAttribute({ active: true, parent: world._entityNode, ...kept });
+    const effect = begin(node, life);
+    const skeleton = node.getComponentInChildren(Skeleton);
+    skeleton?.setAnimation(0, skeleton.defaultAnimation, false);
+    return effect;
+  });
+}
+
+function begin(node: Node, life: number): GameEffect {
+  const effect = enter(partOf<GameEffect>(node, 'GameEffect'));
+  effect.deadTime = life;
+  return effect;
+}
+
+export async function showFigure(
+  world: FightWorld,
+  path: string,
+  { nodeAttr, spAttr, delayRemove }: FigureOptions,
+): Promise<GameSkeleton> {
+  const kept = keepPlaces({ ...nodeAttr });
+  const figure = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
+    log.error(`${path} can't be shown`, error);
+    return nothing<SkeletonData>();
+  });
+  return spawnNode(world, FIGURE, (node) => {
+    const parent = kept.parent ?? world._topEffectNode;
+    if (!isValid(parent)) return null;
+    const skeleton = partOf<GameSkeleton>(node, 'GameSkeleton');
+    skeleton.reset(figure);
+    skeleton.setAttribute({
+      type: GameSeting.TweenType.Game,
+      defaultAnim: '',
+      defaultAnimation: 'animation',
+      isPlayerOnLoad: true,
+      loop: false,
+      ...spAttr,
+      path,
+    });
+    node.setAttribute({ group: 'Game', scale: 1, opacity: 255, ...kept, parent });
+    if (delayRemove) {
+      engineTween(node)
+        .delay(delayRemove)
+        .to(FADE_SECONDS, { opacity: 0 })
+        .call(() => NodePool.despawn(node.nodeItem))
+        .start();
+    }
+    return skeleton;
+  });
+}
+
+export function showHerald(
+  world: FightWorld,
+  path: string,
+  place: Point,
+  size: number,
+  seconds: number,
+): void {
+  const { x, y } = place;
+  void spawnNode(world, path, (node) => {
+    const width = size + 20;
+    const parent = world._botEffectNode;
+    node.setAttribute({ parent, x, y, width, height: 0.6 * width, opacity: 0, scale: 1, active: true });
+    tween(node)
+      .to(0.2, { opacity: 255 })
+      .delay(Math.max(seconds - 0.5, 0))
+      .to(0.3, { opacity: 0 })
+      .start();
+    return begin(node, seconds);
+  });
+}
+
+/** Pops up, waits, and falls to the ground beside where it was dropped. */
+export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?: Point): void {
+  const floor = ground?.y;
+  void createGoods(world, drop, place).then(({ node }) => {
+    const y = (floor ?? world.mainRole?.bodyPosition.y ?? node.y) + 100;
+    const fall = tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' });
+    tween(node)
+      .set({ active: true, scale: 0, opacity: 255 })
+      .to(0.05, { scale: 1.5 })
+      .delay(1)
+      .parallel(
+        tween(node).to(0.3, { scale: 1 }),
+        tween(node).by(0.6, { x: randomInt(-100, 100) }, { easing: 'sineOut' }),
+        fall,
+      )
+      .start();
+  });
+}
+
+export function showItemTips(world: FightWorld, currency: number, count: number, { x, y }: Point): void {
+  void spawnNode(world, ITEM_TIPS, (node) => {
+    const icon = node.getComByPath(Sprite, 'bg/icon');
+    const row = Cfg.CurrencyConfig.get(currency);
+    if (icon && row) Manager.loader.loadSpriteToSprit(row.icon, icon, node);
+    const label = node.getComByPath(Label, 'bg/label');
+    if (label) label.string = `+${count}`;
+    node.setAttribute({ parent: world.topUINode, x, y, scale: 0, opacity: 255 });
+    tween(node)
+      .by(0.2, { scale: 1, y: 20 })
+      .to(0.1, { scale: 1.3 })
+      .to(0.1, { scale: 1 })
+      .delay(0.6)
+      .by(0.2, { y: 20, opacity: -255 })
+      .call(() => NodePool.despawn(node.nodeItem))
+      .start();
+    return node;
+  });
+}
+
+/** A result that never comes, as nothing is shown. */
+function nothing<T>(): Promise<T> {
+  return new Promise(() => {});
+}

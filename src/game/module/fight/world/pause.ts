@@ -1,0 +1,16 @@
+import { Tween } from '#engine';
+import { GameSeting } from '#game/GameSeting';
+import type { FightWorld } from './FightWorld';
+import { State } from './State';
+
+/** Stops or resumes everything that belongs to the fight. */
+export function setPause(world: FightWorld, paused: boolean): void {
+  if (!paused && world.gameState !== State.PAUSE) return;
+  world.gameState = paused ? State.PAUSE : State.START;
+  const { Game } = GameSeting.TweenType;
+  if (paused) Tween.pauseByTag(Game);
+  else Tween.resumeByTag(Game);
+  world.pauseAllActions(paused);
+  world.colliderWorld.enable = !paused;
+  if (world.bronMonsterMgr) world.bronMonsterMgr.enabled = !paused;
+}

@@ -1,0 +1,23 @@
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Manager } from '#game/manager/Manager';
+import type { FightReport } from '../events';
+import { mgr } from './current';
+import type { FightWorld } from './FightWorld';
+import { getCutMode } from './Mode';
+
+export function reportOf({ bronMonsterMgr }: FightWorld): FightReport {
+  const Mode = getCutMode();
+  return {
+    Mode,
+    AdNums: Manager.AD?.data[Mode] ?? 0,
+    FightID: Notifier.call(CallID.Fight_GetFightID) ?? 0,
+    Lv: bronMonsterMgr?.level,
+    Batch: bronMonsterMgr?.batchNum,
+  };
+}
+
+/** Tells the analytics of a scene of the running fight. */
+export function sendEvent(scene: string, extra: Record<string, unknown> = {}): void {
+  mgr!.sendEvent(scene, extra);
+}

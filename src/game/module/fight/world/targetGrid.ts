@@ -1,0 +1,153 @@
+import type { Point } from '#engine';
+import type { TMap } from '#game/framework/collections/TMap';
+import type { CampType } from '../entity/CampType';
+import { EntityType } from '../entity/EntityType';
+import type { OrganismBase } from '../entity/OrganismBase';
+import { mgr } from './current';
+
+export interface Cell {
+  x: number;
+  y: number;
+}
+
+export const toMapPos = (pos: Point, size = 128): Cell => ({
+  x: Math.floor(pos.x / size),
+  y: Math.floor(pos.y / size),
+});
+
+/** The cell as one number; the rows in use must span fewer than 10000. */
+export const toIndex = (cell: Cell): number => 10000 * cell.x + cell.y;
+
+export interface PlaceQuery {
+  pos: Point;
+  radius: number;
+  minRadius?: number;
+  /** Default 10. */
+  maxNum?: number;
+  /** Every camp when left out. */
+  targetCamp?: readonly CampType[];
+  /** IDs of entities that don't count. */
+  ignoreID?: readonly number[];
+}
+
+const CELL = 256;
+
+/**
+ * Finds entities around a place: files them by the cell in which they stand, once a frame. All queries answer in one
+ * list that the next one refills: copy what you keep.
+ */
+export class Mgr {
+  readonly fineness = CELL;
+  /** Lists stay with their cells, so that filing makes nothing new. */
+  private readonly map = new Map<number, OrganismBase[]>();
+  private readonly tempList: OrganismBase[] = [];
+  /** Squared, of the entities in the list. */
+  private readonly distances: number[] = [];
+  private readonly candidates: OrganismBase[] = [];
+
+  constructor(readonly list: TMap<number, OrganismBase>) {}
+
+  /** Files every entity anew, but for the dead and the hidden, whose colliders are off. */
+  onUpdate(): void {
+    for (const filed of this.map.values()) filed.length = 0;
+    for (const entity of this.list.map.values()) {
+      if (!entity.isValid || entity.collider?.isActive === false) continue;
+      const { mapPos, node } = entity;
+      mapPos.x = Math.floor(node.x / CELL);
+      mapPos.y = Math.floor(node.y / CELL);
+      const index = toIndex(mapPos);
+      const filed = this.map.get(index);
+      if (filed) filed.push(entity);
+      else this.map.set(index, [entity]);
+    }
+  }
+
+  /** The nearest ones, nearest first. A radius below a cell's size searches only the cell of the place. */
+  seekByPos({ pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID }: PlaceQuery): OrganismBase[] {
+    const { tempList } = this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
+    for (const entity of this.candidates) {
+      if (targetCamp && !targetCamp.includes(entity.campType)) continue;
+      if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
+      this.keep(entity, pos, minRadius, radius, maxNum || 10);
+    }
+    return tempList;
+  }
+
+  /** Around an entity, of other camps unless told otherwise; a monster finds nobody but the hero. */
+  seek(
+    asker: OrganismBase,
+    radius: number,
+    sameCampToo = false,
+    ignoreIDs?: readonly number[],
+  ): OrganismBase[] {
+    const place = asker.node.position;
+    if (asker.entityType === EntityType.Monster && !sameCampToo) {
+      const hero = mgr?.mainRole;
+      return hero && place.distance(hero.node.position) < radius ? [hero] : [];
+    }
+    const { tempList } = this.begin(place, Math.ceil(radius / CELL));
+    for (const entity of this.candidates) {
+      if (entity === asker || (!sameCampToo && entity.campType === asker.campType)) continue;
+      if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID)) this.keep(entity, place, -1, radius);
+    }
+    return tempList;
+  }
+
+  /** The others of its own camp, nearest first. */
+  seekToTeammate(asker: OrganismBase, radius: number): OrganismBase[] {
+    const place = asker.node.position;
+    const { tempList } = this.begin(place, Math.ceil(radius / CELL));
+    for (const entity of this.candidates) {
+      if (entity !== asker && entity.campType === asker.campType) this.keep(entity, place, -1, radius);
+    }
+    return tempList;
+  }
+
+  /** Everybody around the place. */
+  seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
+    const { tempList } = this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
+    for (const entity of this.candidates) this.keep(entity, pos, -1, radius);
+    return tempList;
+  }
+
+  /** Starts an answer with everybody who is filed so many cells around the place. */
+  private begin(pos: Point, reach: number): this {
+    const { map, candidates, tempList, distances } = this;
+    candidates.length = tempList.length = distances.length = 0;
+    const column = Math.floor(pos.x / CELL);
+    const row = Math.floor(pos.y / CELL);
+    for (let x = column - reach; x <= column + reach; x++) {
+      for (let y = row - reach; y <= row + reach; y++) {
+        const filed = map.get(10000 * x + y);
+        if (filed) for (const entity of filed) candidates.push(entity);
+      }
+    }
+    return this;
+  }
+
+  /** Puts the entity in its place by distance, when it is near enough; the farthest leaves when there are too many. */
+  private keep(
+    entity: OrganismBase,
+    pos: Point,
+    nearest: number,
+    farthest: number,
+    most = Number.POSITIVE_INFINITY,
+  ): void {
+    const { tempList, distances } = this;
+    const distance = entity.node.position.distanceSqr(pos);
+    if (distance <= nearest * Math.abs(nearest) || distance >= farthest * farthest) return;
+    let at = distances.length;
+    while (at > 0 && distances[at - 1] > distance) at--;
+    if (at >= most) return;
+    if (distances.length < most) {
+      distances.push(0);
+      tempList.push(entity);
+    }
+    for (let i = distances.length - 1; i > at; i--) {
+      distances[i] = distances[i - 1];
+      tempList[i] = tempList[i - 1];
+    }
+    distances[at] = distance;
+    tempList[at] = entity;
+  }
+}

@@ -1,0 +1,5 @@
+export enum ColliderType {
+  Circle = 0,
+  Box = 1,
+  Polygon = 2,
+}

@@ -1,0 +1,1 @@
+export * as Intersection from './geometry';

@@ -1,0 +1,3 @@
+export * from './crossings';
+export * from './paths';
+export * from './shapes';
