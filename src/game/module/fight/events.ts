@@ -1,10 +1,11 @@
-import type { Component, Node, Point, Vec2 } from '#engine';
+import type { Component, Point, Vec2 } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { Game } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Analytics fields of the running fight; worlds add their own. */
@@ -38,7 +39,7 @@ declare module '#game/ListenID' {
     /** A boss leaves out its place. */
     [ListenID.Fight_Kill]: [levelRow: unknown, monsterType: number, position?: Vec2];
     [ListenID.Fight_CountDown]: [seconds?: number];
-    [ListenID.Fight_SetTrack]: [target: Node, tracker: number, icon: string];
+    [ListenID.Fight_SetTrack]: [wish: TrackManger.Tracked];
     [ListenID.Fight_AddSkill]: [id: number];
     /** The hero's skills, shortly after the last change. */
     [ListenID.Fight_OnSkillChange]: [skills: readonly BaseSkill[]];
@@ -47,6 +48,9 @@ declare module '#game/ListenID' {
     [ListenID.Fight_OnBuffChange]: [buffs: readonly BuffItem[]];
     /** Its parameter is the type of the reward event. */
     [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
+    [ListenID.Fight_OpenPetTryView]: [args: MVC.OpenArgs];
+    [ListenID.Fight_OpenRoleTryView]: [args: MVC.OpenArgs];
+    [ListenID.Fight_AddPet]: [id: number, place?: Point];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
     /** Modes that can only be lost send nothing. */

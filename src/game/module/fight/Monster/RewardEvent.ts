@@ -1,0 +1,1 @@
+export * as RewardEvent from './reward';

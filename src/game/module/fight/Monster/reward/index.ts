@@ -1,0 +1,3 @@
+export { RandomBuild, TrackMsg } from './kinds';
+export { Manager } from './Manager';
+export { Type } from './Type';

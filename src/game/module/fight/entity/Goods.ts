@@ -1,0 +1,160 @@
+import { Align, component, type Node, RichText, Sprite, Tween, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { DropConfigDefine } from '#game/config/DropConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { TrackManger } from '#game/module/fight/ui/TrackManger';
+import { ModeCfg } from '#game/module/fight/world/ModeCfg';
+import type { Reward } from '#game/vo/Reward';
+import { BaseEntity } from './BaseEntity';
+import { EntityType } from './EntityType';
+import type { OrganismBase } from './OrganismBase';
+
+/** What lies there; it may bring a picture of its own. */
+export interface Drop extends Reward {
+  icon?: string;
+}
+
+/** Frames that it first jumps back, and how far in each. */
+const JUMP_FRAMES = 11;
+const JUMP = 5;
+/** Share of the way to the hero that it flies in a frame, and more the longer the frame. */
+const PULL = 0.2;
+const MESSAGE = { fontSize: 36, lineHeight: 38, maxWidth: 180, horizontalAlign: Align.CENTER };
+
+const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
+/** Pickups that markers at the screen's edge point to. */
+const TRACKED: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
+  [AddHpGoods]: { trackType: TrackManger.Type.PropHp, icon: 'img/fight/icon/hpbottle' },
+  [CiTie]: { trackType: TrackManger.Type.PropMagnet, icon: 'img/fight/icon/magnet' },
+  [BabyBox]: { trackType: TrackManger.Type.PropBox, icon: 'img/fight/icon/box' },
+};
+
+/** Something dropped: waits until the hero comes near, then flies to him and gives what it holds. */
+@component('Goods')
+export class Goods extends BaseEntity {
+  override entityType = EntityType.Goods;
+  isPickUp = false;
+  private _data!: Drop;
+  private _target: OrganismBase | null = null;
+  private jumpFrames = 0;
+  /** Seconds until it looks for the hero again. */
+  private checkTime = 0;
+  private readonly way = new Vec2();
+
+  get data(): Drop {
+    return this._data;
+  }
+
+  set data(drop: Drop) {
+    this._data = drop;
+    this.showLook();
+  }
+
+  /** The hero, unless somebody else was named. */
+  get target(): OrganismBase {
+    this._target ??= this.game!.mainRole!;
+    return this._target;
+  }
+
+  set target(target: OrganismBase | null) {
+    this._target = target;
+  }
+
+  get targetGap(): number {
+    return this.target.position.distance(this.node.position);
+  }
+
+  override init(): void {
+    super.init();
+    Tween.stopAllByTarget(this.node);
+    this.node.setActive(true);
+    this.icon.setPosition(0, 0);
+    this._target = null;
+    this.isPickUp = false;
+    this.jumpFrames = 0;
+    this.checkTime = 1;
+    const track = TRACKED[this.data.id];
+    if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (!this.isActive) return;
+    if (this.isPickUp) this.fly(dt);
+    else this.look(dt);
+  }
+
+  /** The farther away the hero is, the more rarely it looks for him. */
+  private look(dt: number): void {
+    this.checkTime -= dt;
+    if (this.checkTime > 0) return;
+    const { targetGap } = this;
+    this.checkTime = targetGap / 1000;
+    this.isPickUp = targetGap < this.target.Picking;
+    this.jumpFrames = JUMP_FRAMES;
+  }
+
+  private fly(dt: number): void {
+    const { way, node, target } = this;
+    if (this.jumpFrames > 0) {
+      this.jumpFrames--;
+      way.set(node.position).subSelf(target.position).normalizeSelf().mulSelf(JUMP);
+      this.setPosition(way.addSelf(node.position));
+      this.icon.y += JUMP;
+      return;
+    }
+    this.setPosition(way.set(node.position).lerpSelf(target.position, Math.min(1, dt + PULL)));
+    if (this.targetGap < target.Picking) this.getReward();
+  }
+
+  getReward(): void {
+    const { id, num, type, param } = this.data;
+    if (type === GameSeting.GoodsType.Money) {
+      this.game!.knapsackMgr?.add({ id, num, type });
+    } else if (id === CurrencyConfigDefine.buffDrop) {
+      this.target.addBuff(Number(param));
+    } else if (type === GameSeting.GoodsType.BuffDropSelect) {
+      const cards = MVC.openArgs().setParam({ type: id, poolID: param }).setDailyTime(0.3);
+      UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', cards);
+    }
+    this.isDead = true;
+  }
+
+  private get icon(): Node {
+    return this.node.getChildByName('icon')!;
+  }
+
+  private showLook(): void {
+    const { id, param, icon } = this.data;
+    const bubble = this.node.getChildByName('bg')!;
+    bubble.hideAllChildren();
+    this.icon.destroyAllChildren();
+    const buff = id === CurrencyConfigDefine.buffDrop ? ModeCfg.Buff.get(Number(param)) : undefined;
+    const picture = buff?.icon ?? icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '';
+    // Whatever lies there has to be seen, and be it an empty bubble.
+    const hasBubble = buff !== undefined || picture === '';
+    bubble.setActive(hasBubble);
+    this.show(bubble, hasBubble ? GameSeting.getRarity(buff?.rarity ?? 0).bubbleBg : '');
+    this.show(this.icon, picture);
+    if (buff) describe(bubble, buff.desc ?? '');
+  }
+
+  private show(node: Node, picture: string): void {
+    const sprite = node.getComponent(Sprite)!;
+    sprite.spriteFrame = null;
+    void Manager.loader.loadSpriteToSprit(picture, sprite, this.game!.gameNode);
+  }
+}
+
+function describe(bubble: Node, text: string): void {
+  const message = bubble.getORaddChildByName('msg').setActive(true);
+  message.setPosition(0, -100);
+  const rich = message.getORaddComponent(RichText).setAttribute(MESSAGE);
+  rich.text = text;
+}

@@ -1,0 +1,69 @@
+import { component } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Type } from '#game/module/fight/Monster/reward/Type';
+import type { FCollider } from '#game/util/collider-system/FCollider';
+import { EntityType } from './EntityType';
+import { Vehicle } from './Vehicle';
+
+const TRIAL_HERO = 5;
+const TRIAL_PET = 100;
+/** The view's answer when its offer was taken. */
+const TAKEN = 1;
+
+interface Offer {
+  event: ListenID.Buff_OpenSelcectView | ListenID.Fight_OpenRoleTryView | ListenID.Fight_OpenPetTryView;
+  param: () => unknown;
+}
+
+/** What is asked for at his touch, and with what. */
+const OFFERS = new Map<Type, Offer>([
+  [Type.SkillBuff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.SkillBuff }],
+  [Type.Buff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.Buff }],
+  [
+    Type.Role,
+    { event: ListenID.Fight_OpenRoleTryView, param: () => ({ cfg: Cfg.RoleUnlock.get(TRIAL_HERO) }) },
+  ],
+  [Type.Pet, { event: ListenID.Fight_OpenPetTryView, param: () => ({ roleID: TRIAL_PET }) }],
+]);
+
+/** A visitor who offers something to the hero that touches him, and leaves when it was taken. */
+@component('NPC')
+export class NPC extends Vehicle {
+  type = Type.Not;
+  isOpenView = false;
+
+  override init(): void {
+    super.init();
+    this.entityType = EntityType.Neutrality;
+    this.isOpenView = false;
+  }
+
+  set(type: Type): void {
+    this.type = type;
+  }
+
+  onCollisionEnter({ comp }: FCollider): void {
+    if (comp && !comp.isDead && comp.entityType === EntityType.Role) this.access();
+  }
+
+  /** He keeps his place free. */
+  onCollisionStay({ comp }: FCollider): void {
+    if (!comp) return;
+    const away = comp.position.sub(this.node.position).normalizeSelf();
+    comp.setPosition(away.addSelf(comp.node.position));
+  }
+
+  access(): void {
+    this.isOpenView = true;
+    const offer = OFFERS.get(this.type);
+    if (!offer) return;
+    const args = MVC.openArgs().setParam(offer.param());
+    args.setCallback((answer) => {
+      if (answer === TAKEN) this.isDead = true;
+    });
+    Notifier.send(offer.event, args);
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, component, Label, type Point } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { NodePool } from '#game/module/pool/NodePool';
+
+const OVER_HEAD = 1;
+
+/** Entities that keep their label lose it with the label's end. */
+type Labelled = OrganismBase & { LifeLabel?: LifeLabel | null };
+
+/** A text that goes with an entity. Who wants to lead it himself takes off its listeners. */
+@component('LifeLabel')
+export class LifeLabel extends Component {
+  ower: Labelled | null = null;
+  /** 1 = over the head, else at the body. */
+  posType = OVER_HEAD;
+  offset: Point | null = null;
+  label!: Label;
+
+  get string(): string {
+    return this.label.string;
+  }
+
+  set string(text: string | number) {
+    if (this.isValid) this.label.string = text;
+  }
+
+  /** Starts anew, whomever it served before. */
+  set(entity: OrganismBase): void {
+    this.changeListener(false);
+    this.label = this.getComponent(Label)!;
+    this.posType = OVER_HEAD;
+    this.offset = null;
+    this.ower = entity;
+    this.changeListener(true);
+  }
+
+  onOwerUpdate(_dt = 0): void {
+    const { ower, offset } = this;
+    if (!ower || ower.curHp <= 0 || !ower.isActive) {
+      this.remove();
+      return;
+    }
+    const { x, y } = this.posType === OVER_HEAD ? ower.haedPosition : ower.bodyPosition;
+    this.node.setPosition(x + (offset?.x ?? 0), y + (offset?.y ?? 0));
+  }
+
+  onFight_RoundState(): void {
+    this.remove();
+  }
+
+  remove(): void {
+    if (!this.ower) return;
+    this.changeListener(false);
+    this.ower.LifeLabel = null;
+    this.ower = null;
+    if (this.isValid) NodePool.despawn(this.node.nodeItem);
+  }
+
+  override onDestroy(): void {
+    this.changeListener(false);
+  }
+
+  changeListener(on: boolean): void {
+    this.ower?.node?.changeListener(on, ListenID.Fight_EntityUpdate, this.onOwerUpdate, this);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onFight_RoundState, this);
+  }
+}

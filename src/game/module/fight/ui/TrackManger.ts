@@ -1,0 +1,1 @@
+export * as TrackManger from './track';

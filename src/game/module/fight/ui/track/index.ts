@@ -1,0 +1,3 @@
+export { MsgList } from './looks';
+export { Mgr } from './Mgr';
+export { type Tracked, Type } from './Type';
