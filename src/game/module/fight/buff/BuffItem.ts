@@ -1,10 +1,13 @@
-import type { AnyFields, Node } from '#engine';
+import type { AnyFields, Component, Handler, Node } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { TMap } from '#game/framework/collections/TMap';
+import type { ListenID } from '#game/ListenID';
+import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
+import { NodePool } from '#game/module/pool/NodePool';
 import type { BuffManager } from './BuffManager';
 
 /** Amounts that buffs add to attributes. */
@@ -51,6 +54,8 @@ export class BuffItem {
   protected _buffCfg!: BuffVo;
   protected _cutVo!: BuffVo;
   private _buffLayer = 0;
+  /** Kept, since a pet may have another master by the time the buff ends. */
+  private heard: Node | null = null;
   /** Start hooks that wait for the world's next tick. */
   private startsDue = 0;
 
@@ -138,6 +143,17 @@ export class BuffItem {
 
   onUpdate(dt: number): void {
     if (this._isActive && !this.isForever) this.curBuffTime -= dt;
+  }
+
+  /** Hears an event of the fighter whom it listens to, on his own node. */
+  protected listenTo(on: boolean, event: ListenID, handler: Handler): void {
+    if (on) this.heard = this.listener?.node ?? null;
+    this.heard?.changeListener(on, event, handler, this);
+  }
+
+  /** What it adds to the attribute by itself. */
+  protected amount(attribute: GameatrDefine): number {
+    return this.attrMap.getor(attribute, 0);
   }
 
   // ── Life
@@ -292,8 +308,39 @@ export class BuffItem {
 
   // ── Effects
 
-  /** The row's figure, which stays as long as the buff. */
-  showBuffEffect(): void {}
+  /** The row's figure, for as long as the buff is there. */
+  showBuffEffect(): void {
+    const [path, tier] = this._cutVo.res ?? [];
+    if (!path) return;
+    this.showEffect(path, (game) =>
+      game.showEffectByPath(path, {
+        nodeAttr: { parent: this.owner.getShowTier(Number(tier)) ?? undefined, x: 0, y: 0 },
+        spAttr: { loop: true, premultipliedAlpha: false },
+      }),
+    );
+  }
 
-  clearAllEffect(): void {}
+  /** Shows what arrives later: once, for as long as the buff is there, and hidden while it has no layer. */
+  protected showEffect(path: string, make: (game: Game.World) => Promise<Component>): void {
+    const { game, cutEffect, cutEffectPath } = this;
+    if (!game || cutEffectPath.includes(path)) return;
+    cutEffectPath.push(path);
+    void make(game).then(({ node }) => {
+      if (!cutEffectPath.includes(path)) return removeEffect(node);
+      cutEffect.push(node);
+      node.setActive(this._buffLayer > 0);
+    });
+  }
+
+  clearAllEffect(): void {
+    this.cutEffect.forReverse(removeEffect);
+    this.cutEffect.length = this.cutEffectPath.length = 0;
+  }
+}
+
+function removeEffect(node: Node): void {
+  const entity = node.getComponent(BaseEntity);
+  if (entity) entity.removeEntityToUpdate();
+  else if (node.nodeItem) NodePool.despawn(node.nodeItem);
+  else node.destroy();
 }

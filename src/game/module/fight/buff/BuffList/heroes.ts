@@ -1,0 +1,43 @@
+import { component } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import type { Role } from '#game/module/fight/entity/Role';
+import { ModeCfg } from '#game/module/fight/Game';
+import { SkillModel } from '#game/module/fight/skill/SkillModel';
+import { BuffItem } from '../BuffItem';
+
+/** A hero whom others follow. */
+interface Leader {
+  addPetList(roleId: number): void;
+}
+
+/** Brings a companion: the row's first value says whom. */
+@component('Buff_AddRole')
+export class Buff_AddRole extends BuffItem {
+  override onLoad(): void {
+    (this.owner as unknown as Leader).addPetList(this.cutVo.value[0][0]);
+    this.mgr.clearBuff(this);
+  }
+}
+
+/** The hero becomes another one, with that one's look, skill and strength. */
+@component('Buff_ReplaceRole')
+export class Buff_ReplaceRole extends BuffItem {
+  override onLoad(): void {
+    const hero = this.owner as Role;
+    const id = this.amount(GameatrDefine.replaceRole);
+    const row = Cfg.RoleUnlock.get(id);
+    if (row) {
+      const old = hero.myData;
+      if (old?.startSkill) hero.skillMgr?.clearByID(SkillModel.getInstance.getMianID(old.startSkill), true);
+      if (old?.startBuff) this.mgr.clearBuffByID(old.startBuff);
+      hero.myData = row;
+      if (row.startSkill) hero.addSkill(row.startSkill, true, true);
+      if (row.startBuff) hero.addBuff(row.startBuff);
+      hero.property?.set(ModeCfg.Role.find({ roleId: id, lv: 1 }));
+      hero.updateProperty();
+      hero.initHp();
+    }
+    this.mgr.clearBuff(this);
+  }
+}
