@@ -1,3 +1,4 @@
+import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { SettingController } from '#game/module/setting/SettingController';
@@ -19,7 +20,7 @@ const CONTROLLERS: (new () => unknown)[] = [
   // BottomBarController
   FightController,
   // SkillController
-  // BuffController
+  BuffController,
   // ModeBackpackHeroController
   // ModeThrowingKnifeController
   // ModePickUpBulletsController

@@ -1,9 +1,8 @@
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { BuffModel } from './BuffModel';
-import './BuffList';
 
-/** Owns the buffs' model, and brings the classes that the rows name. */
+/** Owns the buffs' model. */
 export class BuffController extends MVC.MController<BuffModel> {
   constructor() {
     super();
