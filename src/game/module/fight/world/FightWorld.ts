@@ -2,6 +2,7 @@ import { type AnimationClip, Camera, Color, type Node, type Point, Tween, Vec2 }
 import { CallID } from '#game/CallID';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { ActivityRow } from '#game/config/activityCfg';
 import type { Drop } from '#game/config/columns';
 import { TMap } from '#game/framework/collections/TMap';
 import type { MVC } from '#game/framework/MVC';
@@ -201,7 +202,7 @@ export class FightWorld {
     return false;
   }
 
-  get curActivity(): object | null {
+  get curActivity(): Readonly<ActivityRow> | null {
     return null;
   }
 
