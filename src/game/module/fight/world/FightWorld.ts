@@ -206,6 +206,16 @@ export class FightWorld {
     return null;
   }
 
+  /** What holds up a hook on a chain: bricks, where there are any. */
+  stopsHook(_entity: BaseEntity): boolean {
+    return false;
+  }
+
+  /** The way of the first dragon from its beginning, which a rolling stone takes back. */
+  get dragonPath(): readonly Point[] | null {
+    return null;
+  }
+
   /** Builds map, hero and spawner below the scene's node, and calls back when the fight can start. */
   loadMap(gameNode: Node, done: () => void): void {
     this.bindLayers(gameNode);
