@@ -34,6 +34,11 @@ export enum FillType {
   RADIAL,
 }
 
+/** Fills a sprite's node with its picture in a manner of its own. */
+export interface SpriteAssembler {
+  draw(painter: Painter, matrix: Affine, sprite: Sprite, frame: SpriteFrame, tint: number): void;
+}
+
 const trimmed = new WeakMap<SpriteFrame, SpriteFrame>();
 
 /** The packed pixels as a whole picture. */
@@ -57,6 +62,9 @@ export class Sprite extends RenderComponent {
   @shownField(Number) fillStart = 0;
   /** Middle of a radial fill, in parts of the node's size. */
   @shownField(Vec2) fillCenter = new Vec2(0.5, 0.5);
+
+  /** Draws the picture in place of the sprite's type. */
+  assembler: SpriteAssembler | null = null;
 
   private frame: SpriteFrame | null = null;
   /** The same, but for clear edges that the node leaves out. */
@@ -109,7 +117,9 @@ export class Sprite extends RenderComponent {
     if (!frame) return;
     const { width, height, anchorX, anchorY } = node;
     const tint = node.tint(alpha);
-    if (this.shape === SpriteType.SIMPLE) {
+    if (this.assembler) {
+      this.assembler.draw(painter, matrix, this, frame, tint);
+    } else if (this.shape === SpriteType.SIMPLE) {
       painter.rect(
         frame.texture,
         frame.u0,
