@@ -18,6 +18,7 @@ const PROCESS_SECONDS = 0.1;
 const PROCESS_TIMES = 1000;
 const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
+const square = new Size();
 
 /** A shot: it rests where it was spawned, ages, and hurts whom it touches. Kinds say how it flies. */
 @component('BulletBase')
@@ -32,7 +33,6 @@ export class BulletBase extends OrganismBase {
   private _vo: BulletVo | null = null;
   private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
   private look: ShotLook | undefined;
-  private designedSize: Size | undefined;
   private processTimer: Watcher | undefined;
 
   get vo(): BulletVo {
@@ -46,11 +46,6 @@ export class BulletBase extends OrganismBase {
 
   override get settingScale(): number {
     return this._vo?.scale ?? 1;
-  }
-
-  /** It is on its way: neither over nor one of those that stay until somebody removes them. */
-  protected get isFlying(): boolean {
-    return this._vo !== null && !this.isDead && this._vo.lifeTime >= 0;
   }
 
   /** Takes the record of a new shot. Kinds put their own fields back here, too. */
@@ -79,11 +74,8 @@ export class BulletBase extends OrganismBase {
 
   /** Of the record's size, else as designed. */
   initCollider(): void {
-    const { collider } = this;
-    if (!collider) return;
-    this.designedSize ??= collider.designSize.clone();
     const { size } = this.vo;
-    collider.setSize(size ? new Size(size, size) : this.designedSize);
+    this.collider?.setSize(size ? square.setVal(size, size) : this.collider.designSize);
   }
 
   /** The art points up. */
@@ -94,26 +86,31 @@ export class BulletBase extends OrganismBase {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (!this.isFlying) return;
-    this.node.angle -= this.isRotate * dt;
-    if (!this.vo.isForever) {
-      this.vo.lifeTime -= dt;
-      if (this.vo.lifeTime <= 0) {
-        this.bulletExit(GameSeting.Release.TimeEnd);
-        this.setDead();
-        return;
-      }
-    }
-    this.fly(dt);
+    if (this.age(dt)) this.fly(dt);
   }
 
   /** A kind's movement, once a frame while the shot lives. */
   protected fly(_dt: number): void {}
 
-  /** Along its direction. */
+  /** Along its direction. A shot whose life is negative rests. */
   protected advance(dt: number): void {
     const { node, maxSpeed, vo } = this;
+    if (vo.lifeTime < 0) return;
     node.setPosition(node.x + vo.shootDir.x * maxSpeed * dt, node.y + vo.shootDir.y * maxSpeed * dt);
+  }
+
+  /** Whether it goes on living. */
+  private age(dt: number): boolean {
+    const vo = this._vo;
+    if (!vo || this.isDead) return false;
+    if (vo.lifeTime < 0) return true;
+    this.node.angle -= this.isRotate * dt;
+    if (vo.isForever) return true;
+    vo.lifeTime -= dt;
+    if (vo.lifeTime > 0) return true;
+    this.bulletExit(GameSeting.Release.TimeEnd);
+    this.setDead();
+    return false;
   }
 
   /** Turns to where it flies, unless it spins or was told not to. */
@@ -129,10 +126,9 @@ export class BulletBase extends OrganismBase {
   /** True when the shot took note of the other. */
   onCollisionEnter(other: FCollider, _own: FCollider): boolean {
     const target = other.comp as OrganismBase | null;
-    if (!this._vo || this.isDead || !target) return false;
-    const { atkCamp, ignore, crossNum } = this._vo;
-    if (!atkCamp.includes(target.campType) || ignore.includes(target.ID)) return false;
+    if (!this.isFoe(target) || this.vo.ignore.includes(target.ID)) return false;
     this.setHurt(target);
+    const { crossNum } = this.vo;
     if (crossNum < UNLIMITED && this.hitID.size >= crossNum) {
       this.bulletExit(GameSeting.Release.HitEnd, target);
       this.setDead();
@@ -144,13 +140,12 @@ export class BulletBase extends OrganismBase {
 
   /** Only lasting skills hurt whom their shots rest on; the hurt's own cooldown sets the rhythm. */
   onCollisionStay(other: FCollider, _own: FCollider): void {
-    if (this._vo?.skillCfg.dur) this.hurtEnemy(other);
+    const target = other.comp as OrganismBase | null;
+    if (this.isFoe(target) && this.vo.skillCfg.dur) this.setHurt(target);
   }
 
-  protected hurtEnemy(other: FCollider): void {
-    const target = other.comp as OrganismBase | null;
-    if (this._vo && !this.isDead && target && this._vo.atkCamp.includes(target.campType))
-      this.setHurt(target);
+  protected isFoe(target: OrganismBase | null): target is OrganismBase {
+    return !!target && !!this._vo && !this.isDead && this._vo.atkCamp.includes(target.campType);
   }
 
   setHurt(target: OrganismBase): void {

@@ -11,5 +11,6 @@ export function fan(direction: Vec2, count: number, degrees: number): Vec2[] {
 /** The unit vector from one place to another. */
 export const wayTo = (from: Point, to: Point): Vec2 => new Vec2(to.x - from.x, to.y - from.y).normalizeSelf();
 
-/** The node angle that points its up axis from one place at another. */
-export const angleTo = (from: Point, to: Point): number => GameUtil.GetAngle(from, to) + 90;
+/** The node angle that points its up axis that way. */
+export const angleOf = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
+export const angleTo = (from: Point, to: Point): number => angleOf({ x: to.x - from.x, y: to.y - from.y });

@@ -1,0 +1,28 @@
+import { component } from '#engine';
+import { Game } from '#game/module/fight/Game';
+import { wayTo } from '#game/module/fight/skill/spread';
+import { GameUtil } from '#game/util/GameUtil';
+import { BulletBase } from './BulletBase';
+
+/** How far it swings out, and how far it flies on beyond its target. */
+const SWING = 500;
+const BEYOND = 500;
+const BEYOND_TIME = 300;
+
+/** Flies to its target in a wide arc, and on. */
+@component('ArcBullet')
+export class ArcBullet extends BulletBase {
+  override init(): void {
+    super.init();
+    const { startPos: start, targetPos: target } = this.vo;
+    const ahead = GameUtil.GetAngle(start, target) + 90;
+    const side = target.x > 0 ? 90 : -90;
+    const swing = GameUtil.AngleAndLenToPos(ahead + side, SWING + Game.random(-100, 100));
+    const turn = start.add(target).mulSelf(0.5).addSelf(swing);
+    const end = wayTo(turn, target).mulSelf(BEYOND).addSelf(target);
+    Game.tween(this.node)
+      .bezierTo(start.distance(target) / this.maxSpeed, start, turn, target)
+      .to(BEYOND_TIME / this.maxSpeed, { position: end })
+      .start();
+  }
+}

@@ -1,0 +1,25 @@
+import { component } from '#engine';
+import { wayTo } from '#game/module/fight/skill/spread';
+import type { FCollider } from '#game/util/collider-system/FCollider';
+import { Bullet } from './Bullet';
+import type { BulletVo } from './BulletVo';
+
+/** Bounces off whom it hits. */
+@component('Bullet_HitReflex')
+export class Bullet_HitReflex extends Bullet {
+  private reflexNum = 0;
+
+  override setBulletVo(vo: BulletVo): void {
+    super.setBulletVo(vo);
+    this.reflexNum = 0;
+  }
+
+  override onCollisionEnter(other: FCollider, own: FCollider): boolean {
+    if (!super.onCollisionEnter(other, own)) return false;
+    const { shootDir, skillCfg } = this.vo;
+    if (this.reflexNum >= skillCfg.reflexCount) this.expire();
+    shootDir.set(wayTo(other.node.position, this.node.position));
+    this.reflexNum++;
+    return true;
+  }
+}

@@ -1,0 +1,27 @@
+import { component } from '#engine';
+import { State } from '#game/fsm/State';
+import { BulletBase } from './BulletBase';
+
+/** A weapon that its skill keeps for the whole fight: it hurts only while it attacks. */
+@component('Bullet_Permanent')
+export class Bullet_Permanent extends BulletBase {
+  private tag = State.Type.IDLE;
+
+  override get cutStateTag(): State.Type {
+    return this.tag;
+  }
+
+  attack(): void {
+    this.arm(true);
+  }
+
+  idle(): void {
+    this.arm(false);
+  }
+
+  private arm(on: boolean): void {
+    this.tag = on ? State.Type.ATTACK : State.Type.IDLE;
+    this.collider?.setActive(on);
+    for (const part of this.colliders ?? []) part.setActive(on);
+  }
+}

@@ -1,0 +1,14 @@
+import { component, Skeleton } from '#engine';
+import { Bullet } from './Bullet';
+
+/** Lives for one run of its figure's animation. */
+@component('SkeletonBullet')
+export class SkeletonBullet extends Bullet {
+  override onEnable(): void {
+    super.onEnable();
+    const skeleton = this.node.getComponentsInChildren(Skeleton).at(-1);
+    if (!skeleton) return;
+    skeleton.setCompleteListener(() => this.setDead());
+    skeleton.setAnimation(0, skeleton.defaultAnimation, skeleton.loop);
+  }
+}
