@@ -1,5 +1,6 @@
 import type { Component, Point, Vec2 } from '#engine';
 import type { CallID } from '#game/CallID';
+import type { WeatherRow } from '#game/config/WeatherCfg';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
@@ -69,6 +70,7 @@ declare module '#game/CallID' {
     [CallID.Fight_GetCutMode]: () => Game.Mode;
     [CallID.Fight_GetKnapsackMgr]: (bag: string) => KnapsackVo.Mgr | undefined;
     [CallID.View_GetFightUIView]: () => MVC.BaseView;
+    [CallID.Fight_GetWeatherID]: () => Readonly<WeatherRow> | undefined;
     [CallID.Fight_GetCutGameData]: () => FightReport;
     [CallID.Fight_GetCutSelectSpeed]: () => number;
   }

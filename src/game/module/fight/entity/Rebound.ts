@@ -1,0 +1,36 @@
+import { Animation, component } from '#engine';
+import { BaseEntity } from './BaseEntity';
+import { EntityType } from './EntityType';
+
+/** A round field that flares up where the hero stands. */
+@component('Rebound')
+export class Rebound extends BaseEntity {
+  /** Seconds that it still shows. */
+  private showTime = 0;
+
+  override init(): void {
+    super.init();
+    this.entityType = EntityType.Bomb;
+    this.node.setActive(false);
+  }
+
+  onFire(): void {
+    const hero = this.game?.mainRole;
+    const field = this.node.children[0];
+    const animation = field?.getComponent(Animation);
+    if (!hero || !field) return;
+    this.node.setActive(true);
+    this.setPosition(hero.position);
+    field.scale = 0.1;
+    field.setContentSize(this.radius / 2, this.radius / 2);
+    animation?.play();
+    this.showTime = animation?.defaultClip?.duration ?? 0;
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.showTime <= 0) return;
+    this.showTime -= dt;
+    if (this.showTime <= 0) this.node.setActive(false);
+  }
+}
