@@ -32,6 +32,8 @@ export class PoolSpawner {
   private _clearing = false;
   private _cullWatcher: Watcher | undefined;
   private _isPreload = false;
+  /** The pool has forgotten this kind: what still comes back has no further holder. */
+  private isOver = false;
 
   constructor(
     private readonly _id: string,
@@ -67,7 +69,7 @@ export class PoolSpawner {
     if (!this.out.delete(item)) return false;
     item.unuse();
     this.runNum--;
-    if (destroy) item.destroy();
+    if (destroy || this.isOver) item.destroy();
     else this._spawneds.push(item);
     return notify ? this.despawnEvent(item) : true;
   }
@@ -100,6 +102,7 @@ export class PoolSpawner {
 
   /** Begins to destroy surplus items, or goes on with it for another hour. */
   smoothClear(): void {
+    if (this.isOver) return;
     this._clearing = true;
     if (this._cullWatcher?.enable) this._cullWatcher.times = CULL_PASSES;
     else this._cullWatcher = Time.delay(CULL_SECONDS, this.cullDespawned, null, this, -1);
@@ -125,6 +128,7 @@ export class PoolSpawner {
   }
 
   destroy(): void {
+    this.isOver = true;
     this._pool.onDelSpawner?.call(this._pool.target, this._id);
     this._cullWatcher?.cancel();
     this._cullWatcher = undefined;

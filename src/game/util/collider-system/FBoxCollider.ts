@@ -2,13 +2,20 @@ import { component, field, Size, Vec2 } from '#engine';
 import { ColliderType } from './ColliderType';
 import { FCollider } from './FCollider';
 
-const fourPoints = (): Vec2[] => Array.from({ length: 4 }, () => new Vec2());
+/** The corners of a box around its centre: top left, bottom left, bottom right, top right. */
+const CORNERS = [
+  [-0.5, 0.5],
+  [-0.5, -0.5],
+  [0.5, -0.5],
+  [0.5, 0.5],
+] as const;
+
+const fourPoints = (): Vec2[] => CORNERS.map(() => new Vec2());
 
 @component('FBoxCollider')
 export class FBoxCollider extends FCollider {
-  /** Top left, bottom left, bottom right, top right. */
-  readonly worldPoints = fourPoints();
-  readonly worldEdge = fourPoints();
+  override readonly worldPoints = fourPoints();
+  override readonly worldEdge = fourPoints();
   private readonly _size = new Size(100, 100);
 
   override get type(): ColliderType {
@@ -24,7 +31,23 @@ export class FBoxCollider extends FCollider {
     this._size.setVal(Math.max(width, 0), Math.max(height, 0));
   }
 
+  override onLoad(): void {
+    this.designSize.setVal(this.size.width, this.size.height);
+  }
+
   override setSize(size: Size): void {
     this.size = size;
+  }
+
+  override updateShape(): void {
+    const { worldPoints, offset, _size } = this;
+    const { a, b, c, d, tx, ty } = this.node.worldMatrix;
+    for (let i = 0; i < CORNERS.length; i++) {
+      const x = offset.x + CORNERS[i][0] * _size.width;
+      const y = offset.y + CORNERS[i][1] * _size.height;
+      worldPoints[i].setVal(a * x + c * y + tx, b * x + d * y + ty);
+    }
+    this.isUpright = b === 0 && c === 0;
+    this.outline();
   }
 }

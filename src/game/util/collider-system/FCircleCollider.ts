@@ -21,7 +21,23 @@ export class FCircleCollider extends FCollider {
     this._radius = Math.max(radius, 0);
   }
 
+  override onLoad(): void {
+    this.designSize.setVal(2 * this.radius, 2 * this.radius);
+  }
+
   override setSize(size: Size): void {
     this.radius = size.width / 2;
+  }
+
+  /** It grows with the node's width. */
+  override updateShape(): void {
+    const { aabb, worldPosition, offset, node } = this;
+    const { a, b } = node.worldMatrix;
+    const { x, y } = node.toWorld(offset, worldPosition);
+    const radius = this._radius * Math.sqrt(a * a + b * b);
+    this.worldRadius = radius;
+    aabb.x = x - radius;
+    aabb.y = y - radius;
+    aabb.width = aabb.height = 2 * radius;
   }
 }

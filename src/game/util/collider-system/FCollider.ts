@@ -3,73 +3,60 @@ import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { ColliderType } from './ColliderType';
 import { FColliderManager } from './FColliderManager';
 
-/** A contact of one collider with another. */
+/** One collider's side of a contact. */
 export interface Contact {
   readonly other: FCollider;
-  /** The pass that last saw the two touch. */
-  seen: number;
+  /** The latest pass in which the two touched. */
+  pass: number;
 }
 
-/** The shape with which an entity meets others. It is off until its entity switches it on. */
+/** The shape with which an entity meets others; its kinds say which one. */
 @component('FCollider')
 export class FCollider extends Component {
-  /** Ids are never given twice. */
   private static _baseId = 1;
 
-  /** Whose entity hears of its contacts, when that isn't its own node's. */
+  /** The node whose entity hears of its contacts; by default its own. */
   @field(Node) listenCom: Node | null = null;
   /** Centre of a box or circle, shift of a polygon's points. */
   @field(Vec2) offset = new Vec2();
   isConvex = true;
+  /** Entities that come back from the pool switch it on themselves. */
   isActive = true;
   /** New at every registration. */
   colliderId = 0;
-  /** The entity that hears of its contacts. */
+  /** Who hears of its contacts. */
   comp: BaseEntity | null = null;
-  /** Smallest upright rectangle around the shape, in world space. */
-  readonly aabb = new Rect();
   /** By the other's id. */
   readonly contactMap = new Map<number, Contact>();
-  /** The places of its leaves among those of the last pass. */
+  /** Its leaves in the latest pass, in rising order. */
   readonly cindex: number[] = [];
-  /** As the prefab made it: pooled entities that change their size begin with it. */
+
+  /** Smallest upright rectangle around the shape in world space. */
+  readonly aabb = new Rect();
+  /** Corners in world space; circles have none. */
+  readonly worldPoints: Vec2[] = [];
+  /** Of convex shapes: from each corner to the next. */
+  readonly worldEdge: Vec2[] = [];
+  /** Its box is its shape. */
+  isUpright = false;
+  /** As the prefab made it: who changes the size of a pooled collider finds it here. */
   readonly designSize = new Size();
 
   get type(): ColliderType {
     return ColliderType.Box;
   }
 
-  get position(): Vec2 {
-    return this.node.position;
-  }
-
-  get x(): number {
-    return this.aabb.x;
-  }
-
-  get y(): number {
-    return this.aabb.y;
-  }
-
-  get width(): number {
-    return this.aabb.width;
-  }
-
-  get height(): number {
-    return this.aabb.height;
-  }
-
   override onEnable(): void {
-    FColliderManager.instance.addCollider(this);
+    this.manager.addCollider(this);
     this.bind();
   }
 
   override onDisable(): void {
     this.unscheduleAllCallbacks();
-    this.isActive = false;
-    FColliderManager.instance.removeCollider(this);
+    this.manager.removeCollider(this);
   }
 
+  /** With a delay, after so many seconds of real time. */
   setActive(on = true, delay = 0): this {
     if (on === this.isActive) return this;
     if (delay > 0) this.scheduleOnce(() => this.setActive(on), delay);
@@ -83,13 +70,17 @@ export class FCollider extends Component {
     this.comp = entity;
   }
 
-  /** A new identity at each registration. */
   initCollider(): void {
     this.colliderId = FCollider._baseId++;
   }
 
-  /** Puts the shape where its node stands now. */
+  /** Puts the shape where the node stands now. */
   updateShape(): void {}
+
+  /** The world in which it meets others. */
+  protected get manager(): FColliderManager {
+    return FColliderManager.instance;
+  }
 
   private bind(): void {
     const entity = (this.listenCom ?? this.node).getComponent('BaseEntity') as BaseEntity | null;
@@ -98,5 +89,27 @@ export class FCollider extends Component {
     entity.collider ??= this;
     entity.colliders ??= [];
     entity.colliders.add(this);
+  }
+
+  /** The box of its corners, and the ways between them. */
+  protected outline(): void {
+    const { aabb, worldPoints, worldEdge } = this;
+    let left = Number.POSITIVE_INFINITY;
+    let bottom = Number.POSITIVE_INFINITY;
+    let right = Number.NEGATIVE_INFINITY;
+    let top = Number.NEGATIVE_INFINITY;
+    for (let i = 0; i < worldPoints.length; i++) {
+      const { x, y } = worldPoints[i];
+      if (x < left) left = x;
+      if (x > right) right = x;
+      if (y < bottom) bottom = y;
+      if (y > top) top = y;
+      const next = worldPoints[i + 1 < worldPoints.length ? i + 1 : 0];
+      worldEdge[i].setVal(next.x - x, next.y - y);
+    }
+    aabb.x = left;
+    aabb.y = bottom;
+    aabb.width = right - left;
+    aabb.height = top - bottom;
   }
 }

@@ -1,24 +1,40 @@
-import { director } from '#engine';
+import { director, groups, log, Rect } from '#engine';
+import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
+import { CollisionDrawing } from './CollisionDrawing';
 import type { FCollider } from './FCollider';
+import { QuadTree } from './QuadTree';
+import { areTouching } from './touching';
 
 export type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
 
-/** Tells whoever `self` belongs to of its contact with `other`. */
-export type TellCollision = (self: FCollider, other: FCollider, event: CollisionEvent) => void;
+/** What entities may do about their contacts. */
+export type CollisionHearer = { [event in CollisionEvent]?: (other: FCollider, own: FCollider) => unknown };
 
-/** A collision world: once a frame it finds out who touches whom, and tells both. */
+/** Tells whomever `own` belongs to of its contact with `other`. */
+export type TellCollision = (own: FCollider, other: FCollider, event: CollisionEvent) => void;
+
+const tellEntity: TellCollision = (own, other, event) => {
+  (own.comp as (BaseEntity & CollisionHearer) | null)?.[event]?.(other, own);
+};
+
+/** A collision world: once a frame, while it is on, it finds out who touches whom, and tells both. */
 export class FColliderManager {
   private static _instance: FColliderManager | undefined;
 
   readonly colliders: FCollider[] = [];
-  /** The leaves of the last pass. */
-  readonly tempList: FCollider[][] = [];
-  enableDebugDraw = false;
-  enableQuadTreeDraw = false;
+  /** Where most of them are: the tree is cut into quarters from here on. */
+  readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
+  /** The leaves of the latest pass. */
+  readonly tempList: QuadTree[] = [];
+  private readonly tree = new QuadTree();
+  private readonly drawing = new CollisionDrawing();
+  /** By group: a bit for each group that it may meet. */
+  private readonly meets: number[] = [];
+  private pass = 0;
   private _enable = false;
 
-  /** Fights tell the entities; small games with colliders of their own may tell others. */
-  constructor(readonly tell: TellCollision = () => {}) {}
+  /** Fights tell entities. Small games with colliders of their own make a world that tells others. */
+  constructor(private readonly tell: TellCollision = tellEntity) {}
 
   /** That of the fights. */
   static get instance(): FColliderManager {
@@ -40,28 +56,148 @@ export class FColliderManager {
     this.colliders.push(collider);
   }
 
+  /** Ends its contacts, too. */
   removeCollider(collider: FCollider): void {
-    this.colliders.delete(collider);
+    collider.isActive = false;
+    const at = this.colliders.lastIndexOf(collider);
+    if (at < 0) return;
+    this.colliders.splice(at, 1);
+    for (const { other } of collider.contactMap.values()) this.updateCollideExit(collider, other);
   }
 
   update(_dt: number): void {
     if (this._enable) this.oneTest();
   }
 
-  /** One pass. */
-  oneTest(): void {}
-
-  /** Everybody who shared a leaf with it in the last pass. */
-  getColliderCompsInRange(_collider: FCollider): FCollider[] {
-    return [];
+  /** One pass. Those that came last are asked first, and told first. */
+  oneTest(): void {
+    this.pass++;
+    this.sortIn();
+    for (let i = 0; i < this.tempList.length; i++) this.testLeaf(this.tempList[i], i);
+    this.endContacts();
+    this.drawing.update(this.colliders, this.tree);
   }
 
-  /** Everybody who touches it now. */
-  checkCollider(_collider: FCollider, found: FCollider[] = []): FCollider[] {
+  shouldCollide(a: FCollider, b: FCollider): boolean {
+    return a.node !== b.node && groups.mayMeet(a.node.groupIndex, b.node.groupIndex);
+  }
+
+  /** Those that shared a leaf with it in the latest pass, once for each leaf. */
+  getColliderCompsInRange(collider: FCollider): FCollider[] {
+    const leaves = collider.cindex.map((index) => this.tempList[index]);
+    return leaves.flatMap((leaf) => leaf?.children ?? []).filter((other) => other !== collider);
+  }
+
+  /** Adds those that it touched in the latest pass. */
+  checkCollider(collider: FCollider, found: FCollider[] = []): FCollider[] {
+    for (const other of this.getColliderCompsInRange(collider)) {
+      if (this.shouldCollide(collider, other) && areTouching(collider, other)) found.add(other);
+    }
     return found;
   }
 
+  /** Forgets the latest pass; colliders and contacts stay. */
   clearMgr(): void {
     this.tempList.length = 0;
+    this.tree.clear(this.treeRect);
   }
+
+  /** Outlines of the colliders, for the test panel. */
+  get enableDebugDraw(): boolean {
+    return this.drawing.showsColliders;
+  }
+
+  set enableDebugDraw(on: boolean) {
+    this.drawing.showsColliders = on;
+  }
+
+  get enableQuadTreeDraw(): boolean {
+    return this.drawing.showsTree;
+  }
+
+  set enableQuadTreeDraw(on: boolean) {
+    this.drawing.showsTree = on;
+  }
+
+  updateCollideContact(a: FCollider, b: FCollider): void {
+    this.touch(a, b);
+    this.touch(b, a);
+  }
+
+  updateCollideExit(a: FCollider, b: FCollider): void {
+    if (a.contactMap.delete(b.colliderId)) this._doCollide(a, b, 'onCollisionExit');
+    if (b.contactMap.delete(a.colliderId)) this._doCollide(b, a, 'onCollisionExit');
+  }
+
+  /** What fails in one entity must not end the pass. */
+  _doCollide(own: FCollider, other: FCollider, event: CollisionEvent): void {
+    try {
+      this.tell(own, other, event);
+    } catch (error) {
+      log.report(`${own.node}, ${event}`, error);
+    }
+  }
+
+  private touch(own: FCollider, other: FCollider): void {
+    const contact = own.contactMap.get(other.colliderId);
+    if (contact) contact.pass = this.pass;
+    else own.contactMap.set(other.colliderId, { other, pass: this.pass });
+    this._doCollide(own, other, contact ? 'onCollisionStay' : 'onCollisionEnter');
+  }
+
+  /** Finds out where everybody stands. */
+  private sortIn(): void {
+    const { colliders, tree, tempList, meets } = this;
+    const count = groups.names.length;
+    for (let a = 0; a < count; a++) {
+      meets[a] = 0;
+      for (let b = 0; b < count; b++) if (groups.mayMeet(a, b)) meets[a] |= 1 << b;
+    }
+    tree.clear(this.treeRect);
+    for (let i = colliders.length - 1; i >= 0; i--) {
+      const collider = colliders[i];
+      if (!collider.isActive) continue;
+      collider.cindex.length = 0;
+      collider.updateShape();
+      tree.insert(collider);
+    }
+    tempList.length = 0;
+    tree.collectLeaves(tempList);
+  }
+
+  /** A crowded leaf is mostly one group: the bits leave out everybody who meets nobody there. */
+  private testLeaf(leaf: QuadTree, index: number): void {
+    const { children } = leaf;
+    for (let i = 0; i < children.length; i++) {
+      const first = children[i];
+      const meets = this.meets[first.node.groupIndex];
+      if ((meets & leaf.groups) === 0) continue;
+      for (let j = i + 1; j < children.length; j++) {
+        const second = children[j];
+        if ((meets & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
+        // A callback may have switched one of them off.
+        if (!first.isActive) break;
+        if (!second.isActive || first.node === second.node) continue;
+        if (isFirstLeafOf(first, second, index)) this.updateCollideContact(first, second);
+      }
+    }
+  }
+
+  /** Whoever was not seen touching in this pass has parted. */
+  private endContacts(): void {
+    const { colliders, pass } = this;
+    for (let i = colliders.length - 1; i >= 0; i--) {
+      const collider = colliders[i];
+      if (!collider?.isActive || collider.contactMap.size === 0) continue;
+      for (const contact of collider.contactMap.values()) {
+        if (contact.pass !== pass) this.updateCollideExit(collider, contact.other);
+      }
+    }
+  }
+}
+
+/** Two that share several leaves are tested in the first of them. */
+function isFirstLeafOf(a: FCollider, b: FCollider, index: number): boolean {
+  if (a.cindex.length === 1 || b.cindex.length === 1) return true;
+  return a.cindex.find((leaf) => b.cindex.includes(leaf)) === index;
 }

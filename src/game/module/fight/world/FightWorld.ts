@@ -118,6 +118,8 @@ export class FightWorld {
 
   /** Off: nobody's buffs, skills and cooldowns go on. */
   canSkill = true;
+  /** Won or lost: pop-ups that close resume the fight, but it must not start again. */
+  isOver = false;
   /** The fight's own timers. */
   readonly timeDelay = new TimeDelay();
   readonly gameCamera: GameCamera;
@@ -234,7 +236,8 @@ export class FightWorld {
   /** Registers with the bus, and takes it back. One answers a request: a world ends before the next one begins. */
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_SetPause, this.gamePause, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.gameEnd, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onFight_End, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onFight_Win, this);
     Notifier.changeListener(on, ListenID.Fight_ShowEffect, this.showEffectByType, this);
     Notifier.changeListener(on, ListenID.Fight_ReliveSuccess, this.reliveSuccess, this);
     Notifier.changeCall(on, CallID.Fight_GetMainRole, this.getMainRole, this);
@@ -277,9 +280,19 @@ export class FightWorld {
     setPause(this, paused);
   }
 
-  /** Nothing moves any more, and no pop-up that closes starts the fight again. */
+  /** Nothing moves any more. */
   gameEnd(): void {
     this._gameState = State.NONE;
+  }
+
+  private onFight_End(): void {
+    this.isOver = true;
+    this.gameEnd();
+  }
+
+  /** The mode's own end stops it. */
+  private onFight_Win(): void {
+    this.isOver = true;
   }
 
   /** All tweens of the fighters, also those that aren't the fight's own. */

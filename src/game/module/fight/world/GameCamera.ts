@@ -53,7 +53,15 @@ export class GameCamera extends GameSeting.CompBase {
   /** Follows the entity from the next frame on; null = stays where it looks. */
   setTargetNode(target: BaseEntity | null): void {
     this._targetNode = target;
-    this.cutZoomRatio = this.camera.zoomRatio;
+  }
+
+  /** Writes down which part of the scene it shows. */
+  readField(out: Rect): void {
+    const { tx, ty } = this.camera.node.worldMatrix;
+    out.width = this.cameraBox.width / this.cutZoomRatio;
+    out.height = this.cameraBox.height / this.cutZoomRatio;
+    out.x = tx - out.width / 2;
+    out.y = ty - out.height / 2;
   }
 
   /** One step toward the point that it looks at. */

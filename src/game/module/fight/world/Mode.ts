@@ -27,10 +27,9 @@ export enum Mode {
 /** How a mode is started, and shown where a level has no name or picture of its own. */
 class Mouth {
   readonly mouth = ListenID.Game_Load;
-  /** The mode of the latest request: entries are shared. */
-  type = Mode.NONE;
 
   constructor(
+    readonly type: Mode,
     readonly name?: string,
     readonly icon?: string,
   ) {}
@@ -40,24 +39,23 @@ class Mouth {
   }
 }
 
-export const ModeMouth: Partial<Record<Mode, Mouth>> & { [Mode.NONE]: Mouth } = {
-  [Mode.NONE]: new Mouth(),
-  [Mode.BACKPACKHERO]: new Mouth(),
-  [Mode.THROWINGKNIFE]: new Mouth('飞刀模式', 'img/ModeTKnife/icon_sjxyx'),
-  [Mode.PICKUPBULLETS]: new Mouth('让子弹飞', 'img/ModePickupBullet/icon_zbzd'),
-  [Mode.BULLETSREBOUND]: new Mouth('弹来弹去', 'img/ModeBulletsRebound/icon_tltq'),
-  [Mode.CHAINS]: new Mouth('末日屠龙', 'img/ModeChains/icon_tcl'),
-  [Mode.TIDEDEFEND]: new Mouth('尸潮防线', 'img/ModeTideDefend/icon_mtwf'),
-  [Mode.MANGUARDS]: new Mouth('一弹射穿', 'img/ModeManGuards/icon_ydsc'),
-  [Mode.ALLOUTATTACK]: new Mouth('全军出击', 'img/ModeAllOutAttack/icon_qjcj'),
-  [Mode.DRAGONWAR]: new Mouth('龙神战争', 'img/ModeAllOutAttack/icon_qjcj'),
-};
+const entries = [
+  new Mouth(Mode.THROWINGKNIFE, '飞刀模式', 'img/ModeTKnife/icon_sjxyx'),
+  new Mouth(Mode.PICKUPBULLETS, '让子弹飞', 'img/ModePickupBullet/icon_zbzd'),
+  new Mouth(Mode.BULLETSREBOUND, '弹来弹去', 'img/ModeBulletsRebound/icon_tltq'),
+  new Mouth(Mode.CHAINS, '末日屠龙', 'img/ModeChains/icon_tcl'),
+  new Mouth(Mode.TIDEDEFEND, '尸潮防线', 'img/ModeTideDefend/icon_mtwf'),
+  new Mouth(Mode.MANGUARDS, '一弹射穿', 'img/ModeManGuards/icon_ydsc'),
+  new Mouth(Mode.ALLOUTATTACK, '全军出击', 'img/ModeAllOutAttack/icon_qjcj'),
+  new Mouth(Mode.DRAGONWAR, '龙神战争', 'img/ModeAllOutAttack/icon_qjcj'),
+];
 
-export function getMouth(mode: Mode): Mouth {
-  const mouth = ModeMouth[mode] ?? ModeMouth[Mode.NONE];
-  mouth.type = mode;
-  return mouth;
-}
+export const ModeMouth: Partial<Record<Mode, Mouth>> = Object.fromEntries(
+  entries.map((entry) => [entry.type, entry]),
+);
+
+/** Modes without a name of their own get a plain entry. */
+export const getMouth = (mode: Mode): Mouth => ModeMouth[mode] ?? new Mouth(mode);
 
 /** The mode being played; NONE in the lobby. */
 export const getCutMode = (): Mode => Notifier.call(CallID.Fight_GetCutMode) ?? Mode.NONE;

@@ -9,7 +9,10 @@ const SORT_FRAMES = 5;
 
 /** What happens in each running frame, in this order. */
 const STEPS: ((world: FightWorld, dt: number) => void)[] = [
-  ({ gameCamera }) => gameCamera.lateUpdate(),
+  ({ gameCamera, colliderWorld }) => {
+    gameCamera.lateUpdate();
+    gameCamera.readField(colliderWorld.treeRect);
+  },
   (_, dt) => CompManager.Instance.onUpdate(dt),
   updateMonsters,
   ({ LatticeElementMap }) => LatticeElementMap.onUpdate(),

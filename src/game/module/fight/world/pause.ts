@@ -3,10 +3,11 @@ import { GameSeting } from '#game/GameSeting';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-/** Stops or resumes everything that belongs to the fight. */
+/** Stops or resumes everything that belongs to the fight. One that is over doesn't start again by it. */
 export function setPause(world: FightWorld, paused: boolean): void {
   if (!paused && world.gameState !== State.PAUSE) return;
-  world.gameState = paused ? State.PAUSE : State.START;
+  const going = world.isOver ? State.NONE : State.START;
+  world.gameState = paused ? State.PAUSE : going;
   const { Game } = GameSeting.TweenType;
   if (paused) Tween.pauseByTag(Game);
   else Tween.resumeByTag(Game);
