@@ -1,0 +1,69 @@
+import {
+  Component,
+  component,
+  field,
+  Layout,
+  LayoutType,
+  Node,
+  Sprite,
+  type SpriteFrame,
+  Tween,
+} from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+
+/** Each cartridge fills so much later than the one before it. */
+const RIPPLE_SECONDS = 0.01;
+
+/** The cartridges of a hero who has to reload. */
+@component('BulletMagazine')
+export class BulletMagazine extends Component {
+  /** A loaded cartridge and an empty one. */
+  @field([String]) pathList: string[] = [];
+  @field(Node) content!: Node;
+  /** Most in one row. */
+  arrangeNum = 6;
+  private spList: (SpriteFrame | null)[] = [];
+  private loaded = 0;
+  private total = 0;
+
+  override async start(): Promise<void> {
+    this.spList = await Manager.loader.loadSpriteFrameList(this.pathList, this.node);
+    if (this.isValid) this.show();
+  }
+
+  resetState(loaded: number, total: number): void {
+    this.loaded = loaded;
+    this.total = total;
+    this.show();
+  }
+
+  private show(): void {
+    const [full, empty] = this.spList;
+    if (!full) return;
+    let filled = 0;
+    for (let index = 0; index < this.total; index++) {
+      const slot = this.content.findOrAddChild(index).setActive(true).getComponent(Sprite)!;
+      const frame = index < this.loaded ? full : empty;
+      if (slot.spriteFrame === frame) continue;
+      Tween.stopAllByTarget(slot);
+      if (frame === empty) slot.spriteFrame = empty;
+      else
+        Game.tween(slot)
+          .delay(RIPPLE_SECONDS * ++filled)
+          .set({ spriteFrame: full })
+          .start();
+    }
+    for (const slot of this.content.children.slice(this.total)) slot.setActive(false);
+    this.arrange();
+  }
+
+  private arrange(): void {
+    const { content, total, arrangeNum } = this;
+    const layout = content.getComponent(Layout)!;
+    const isGrid = total > arrangeNum;
+    layout.type = isGrid ? LayoutType.GRID : LayoutType.HORIZONTAL;
+    layout.spacingY = -10;
+    if (isGrid) content.width = arrangeNum * (content.children[0].width + layout.spacingX);
+  }
+}

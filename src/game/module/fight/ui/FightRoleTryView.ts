@@ -1,0 +1,49 @@
+import { component, field, Sprite } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Game } from '#game/module/fight/Game';
+import { ModeCfg } from '#game/module/fight/world/ModeCfg';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { showFigure, showOffer } from './trial';
+
+/** Offers a hero on trial, for a video, while the fight goes on. */
+@component('FightRoleTryView')
+@MVC.uilayer(MVC.eUILayer.Panel)
+@MVC.uiqueue(MVC.eUIQueue.Panel)
+@MVC.transition(EaseScaleTransition)
+export class FightRoleTryView extends Pop {
+  override UItype = GameSeting.TweenType.Not;
+  @field(GameSkeleton) mySkeleton!: GameSkeleton;
+  @field(Sprite) gradeTag: Sprite | null = null;
+
+  private get hero(): Readonly<RoleUnlockRow> {
+    return this.param.cfg;
+  }
+
+  override onOpen(): void {
+    super.onOpen();
+    const { spine, roleName, startSkill, startBuff } = this.hero;
+    void showFigure(this.mySkeleton, spine, 'idle');
+    this.labelArr[0].string = roleName;
+    showOffer(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
+    showOffer(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');
+  }
+
+  override onBtn(_event: unknown, data: string): void {
+    if (data !== 'Video') return;
+    this.getReward();
+    this.close();
+  }
+
+  getReward(): void {
+    const { id } = this.hero;
+    const mode = Game.getCutMode();
+    if (mode === Game.Mode.ROUGUELIKE) Notifier.send(ListenID.Fight_onChangeRole, id);
+    if (mode === Game.Mode.TOWER) Notifier.send(ListenID.Fight_AddPet, id, { ...this.param.pos });
+  }
+}
