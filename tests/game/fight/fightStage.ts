@@ -1,0 +1,82 @@
+/// <reference types="vite/client" />
+import { Camera, director, Node, type Point, Vec2 } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { FightController } from '#game/module/fight/FightController';
+import { FightScene } from '#game/module/fight/FightScene';
+import { Game } from '#game/module/fight/Game';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { Property } from '#game/module/fight/util/Property';
+import { FightWorld } from '#game/module/fight/world/FightWorld';
+import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
+import { tableStage } from '../kit/tableStage';
+
+// Prefabs find their components by name.
+import.meta.glob('../../../src/game/module/fight/**/*.ts', { eager: true });
+
+const GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+
+/** A stage on which fights can run: tables, assets, the fight's camera and controller, but no lobby and no mode. */
+export async function fightStage(): Promise<Stage> {
+  const stage = await tableStage();
+  const box = new Node('GameCameraBox');
+  box.position = director.center;
+  box.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = GROUPS;
+  director.addPersistRootNode(box);
+  new FightController();
+  return stage;
+}
+
+/** A fight that runs: its world stands on plain layers and gets its frames. */
+export function startFight<W extends FightWorld = FightWorld>(World?: new () => W): W {
+  const scene = UIManager.layerRoots(MVC.eUILayer.Scene).addChild(new Node('FightScene'));
+  const view = scene.addComponent(FightScene);
+  const world = new (World ?? FightWorld)() as W;
+  view.game = world;
+  world.loadMap(scene.addChild(new Node('gameNode')), () => {
+    world.gameState = Game.State.START;
+  });
+  return world;
+}
+
+/** Ends the running fight as its scene does when it closes; made for `afterEach`. */
+export function endFight(): void {
+  const scene = Game.mgr?.gameNode.parent;
+  Game.mgr?.destroy();
+  scene?.destroy();
+}
+
+interface FighterOptions<T> {
+  type?: new () => T;
+  at?: Point;
+  camp?: CampType;
+  /** Of its body and collider. */
+  size?: number;
+  attributes?: Partial<Property.Attributes>;
+}
+
+/** Somebody who can be aimed at, touched and hit: the hero's camp is One, everybody else's Two. */
+export function addFighter<T extends OrganismBase = OrganismBase>(
+  world: FightWorld,
+  { type, at = Vec2.ZERO, camp = CampType.Two, size = 60, attributes = {} }: FighterOptions<T> = {},
+): T {
+  const node = new Node('fighter');
+  node.setContentSize(size, size);
+  node.group = camp === CampType.One ? 'Role' : 'Monsetr';
+  node.addChild(new Node('role')).setContentSize(size, size);
+  node.addComponent(FBoxCollider).size = node.size;
+  const fighter = node.addComponent(type ?? OrganismBase) as T;
+  node.parent = world._entityNode;
+  fighter.setPosition(at);
+  fighter.init();
+  fighter.campType = camp;
+  fighter.property = new Property.Vo(fighter, { hp: 100, atk: 10, ...attributes });
+  fighter.updateProperty();
+  fighter.initHp();
+  world.elementMap.set(fighter.ID, fighter);
+  CompManager.Instance.registerComp(fighter);
+  return fighter;
+}
