@@ -1,8 +1,8 @@
 import { type AnimationClip, Camera, Color, type Node, type Point, Tween, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
-import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { ActivityRow } from '#game/config/activityCfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import { TMap } from '#game/framework/collections/TMap';
 import type { MVC } from '#game/framework/MVC';
@@ -20,7 +20,7 @@ import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
-import type { GameEffect } from '../entity/GameEffect';
+import type { GameEffect } from '../entity/effects/GameEffect';
 import type { Goods } from '../entity/Goods';
 import type { Monster } from '../entity/Monster';
 import type { OrganismBase } from '../entity/OrganismBase';

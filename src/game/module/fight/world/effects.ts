@@ -16,7 +16,7 @@ import { Manager } from '#game/manager/Manager';
 import { keepPlaces } from '#game/module/alert/keepPlaces';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
-import type { GameEffect } from '../entity/GameEffect';
+import type { GameEffect } from '../entity/effects/GameEffect';
 import { randomInt } from './draws';
 import type { Attributes, FightWorld, FigureOptions } from './FightWorld';
 import { createGoods, enter, partOf, spawnNode } from './spawning';
