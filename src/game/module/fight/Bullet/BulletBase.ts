@@ -1,10 +1,11 @@
-import { component, field, Size } from '#engine';
+import { component, field, Size, Tween } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import type { Watcher } from '#game/manager/TimeDelay';
 import { EntityType } from '#game/module/fight/entity/BaseEntity';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
@@ -37,6 +38,10 @@ export class BulletBase extends OrganismBase {
 
   get vo(): BulletVo {
     return this._vo!;
+  }
+
+  belongsTo(skill: BaseSkill): boolean {
+    return this._vo?.belongSkill === skill;
   }
 
   /** Called with everybody whom it touches. */
@@ -185,7 +190,11 @@ export class BulletBase extends OrganismBase {
     this.node.opacity = 0;
     this.processTimer?.cancel();
     this._onCollisionCall = null;
-    if (this._vo) BulletVoPool.despawn(this._vo);
+    if (this._vo) {
+      // Turns of its flight: the vector goes on to another shot.
+      Tween.stopAllByTarget(this._vo.shootDir);
+      BulletVoPool.despawn(this._vo);
+    }
     this._vo = null;
     super.unuse();
   }

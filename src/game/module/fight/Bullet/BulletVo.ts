@@ -8,7 +8,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { SkillValues } from '#game/module/fight/skill/SkillValues';
 import { Hurt } from '#game/module/fight/util/Hurt';
 
-const BULLETS = 'entity/fight/Bullet/';
+export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
 
 /** `object` of a skill: whom its shots hit. */
 const OWN_CAMP = 2;
@@ -87,7 +87,7 @@ export class BulletVo implements PoolItem {
   }
 
   get bulletPath(): string {
-    return BULLETS + (this.cfg?.prefab ?? this.belongSkill.skillMainID);
+    return bulletPath(this.cfg?.prefab ?? this.belongSkill.skillMainID);
   }
 
   get hitAudioId(): number | undefined {

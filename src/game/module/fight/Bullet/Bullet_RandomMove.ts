@@ -1,4 +1,4 @@
-import { component, type Tween } from '#engine';
+import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { wayTo } from '#game/module/fight/skill/spread';
 import { Bullet } from './Bullet';
@@ -13,16 +13,10 @@ const HIGH = 0.8;
 @component('Bullet_RandomMove')
 export class Bullet_RandomMove extends Bullet {
   private sinceTurn = 0;
-  private turn: Tween | null = null;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.sinceTurn = 0;
-  }
-
-  override unuse(): void {
-    this.turn?.stop();
-    super.unuse();
   }
 
   protected override fly(dt: number): void {
@@ -33,7 +27,6 @@ export class Bullet_RandomMove extends Bullet {
     const [left, right, bottom, top] = this.game!.scenceSize;
     const y = this.node.y > HIGH * top ? Game.random(bottom, top) : top;
     const way = wayTo(this.node.position, { x: Game.random(left, right), y });
-    this.turn?.stop();
-    this.turn = Game.tween(this.vo.shootDir).to(TURN_SECONDS, { x: way.x, y: way.y }).start();
+    Game.tween(this.vo.shootDir).stopLast().to(TURN_SECONDS, { x: way.x, y: way.y }).start();
   }
 }

@@ -9,33 +9,33 @@ import {
   Vec2,
 } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
-import { copyRow } from '#game/config/Cfg';
+import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
-import type { BulletFields, BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import { type BulletFields, type BulletVo, bulletPath } from '#game/module/fight/Bullet/BulletVo';
 import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { AttrMap, BuffItem } from '#game/module/fight/buff/BuffItem';
-import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { nullMap, type OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game, ModeCfg } from '#game/module/fight/Game';
+import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { familyOf } from './families';
 import { applyGains } from './gains';
-import type { BulletMagazine } from './magazine';
 import type { SkillManager } from './SkillManager';
 import { type SkillValues, withDefaults } from './SkillValues';
 import type { Data as SubSkill } from './Sub';
-import { fan } from './spread';
-import type { TriggerData } from './TriggerData';
-import { findTargets, type Target } from './targets';
+import { fan, wayTo } from './spread';
+import type { Trigger, TriggerData } from './TriggerData';
+import { findTargets, placesOf, type Target } from './targets';
 
 const { Release, SpawningPos } = GameSeting;
 
 const DESIGN_HEIGHT = 1334;
+const MAGAZINE = 'ui/fight/BulletMagazine';
 const SPREAD_ANGLES = [0, 30, 50, 80, 120, 160, 200, 240, 290, 330];
 
 /** A skill of a fighter. It casts on its cooldown; its class says what a release spawns. */
@@ -49,17 +49,19 @@ export class BaseSkill {
   isAuto = false;
   isStartSkill = false;
   isExcuteIng = false;
+  protected isLoaded = false;
   subSkill: SubSkill[] = [];
-  /** Shots and effects that it keeps, and that go with it. */
+  /** Shots and figures that it keeps, and that go with it. */
   readonly cutBullet: BulletBase[] = [];
-  readonly cutEffect: BaseEntity[] = [];
+  readonly cutEffect: Node[] = [];
   /** Sound of its releases and its shots: the class's own unless the row names one. */
   audioID: number | undefined;
   /** Of a sub-skill: the skill that fired it last, which the damage is counted for. */
   belongSkillID: number | undefined;
   magazineUI: BulletMagazine | undefined;
 
-  protected mySkeleton: Skeleton | null = null;
+  /** The figure that it moves: its owner's, or a weapon of its own. */
+  mySkeleton: Skeleton | null = null;
   /** Seconds until the first shot from a magazine. */
   protected magazineReloadTime = 0.3;
   /** Releases done in this cast. */
@@ -171,6 +173,7 @@ export class BaseSkill {
   // ── Life
 
   load(): void {
+    this.isLoaded = true;
     this.clearAllBullet();
     this.excuteBuffToEnemy(this._owner, Release.OnLoad);
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
@@ -179,21 +182,34 @@ export class BaseSkill {
   }
 
   unload(): void {
+    this.isLoaded = false;
     this.clearAllBullet();
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
   }
 
+  /** The shot goes with the skill. */
+  protected keep(bullet: BulletBase): void {
+    this.forgetLostBullets();
+    this.cutBullet.push(bullet);
+  }
+
+  /** One whose life ended by itself may already fly for somebody else. */
+  protected forgetLostBullets(): void {
+    this.cutBullet.forReverse((bullet, k) => {
+      if (!bullet.belongsTo(this)) this.cutBullet.splice(k, 1);
+    });
+  }
+
   clearAllBullet(): void {
-    for (const kept of [this.cutBullet, this.cutEffect]) {
-      while (kept.length > 0) kept.pop()!.removeEntityToUpdate();
-    }
+    this.forgetLostBullets();
+    while (this.cutBullet.length > 0) this.cutBullet.pop()!.removeEntityToUpdate();
+    while (this.cutEffect.length > 0) this.cutEffect.pop()!.destroy();
   }
 
   /** What its first cast will need. */
   private preload(): void {
-    const vo = this.getBulletVo();
-    if (vo.cfg) Manager.loader.preloadRes(vo.bulletPath);
-    BulletVoPool.despawn(vo);
+    const look = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
+    if (look) Manager.loader.preloadRes(bulletPath(look.prefab));
     for (const [id] of this.curBuffId) {
       const effect = ModeCfg.Buff.get(id)?.res?.[0];
       if (effect) Manager.loader.preloadRes(effect);
@@ -254,7 +270,7 @@ export class BaseSkill {
   }
 
   /** Starts a release: classes go on from here with their shots. */
-  excute(targets?: Target[]): void {
+  excute(targets: readonly Target[] = []): void {
     const { barrageNum, barrageCd, dur, animation } = this._cutVo;
     if (this.audioID) Manager.audio.playAudio(this.audioID);
     this.bulletTime = dur + (barrageNum - 1) * barrageCd;
@@ -318,6 +334,18 @@ export class BaseSkill {
     return findTargets(this);
   }
 
+  /** Foes in reach, nearest first, in a list that the next query refills. */
+  protected inReach(maxNum?: number): OrganismBase[] {
+    return this.game.getTarget({ target: this._owner, radius: this.dis, maxNum });
+  }
+
+  /** Foes near a place, one a shot and nearest first, as places. */
+  protected nearest(query: { pos: Point; ignoreID?: number[]; minRadius?: number }): Vec2[] {
+    const { dis, game, _owner: owner } = this;
+    const found = game.LatticeElementMap.seekByPos({ ...query, radius: dis, targetCamp: [owner.atkCamp] });
+    return placesOf(found.slice(0, this._cutVo.barrageNum));
+  }
+
   /** One direction a shot, fanned around the given one. */
   radioScattering(direction: Vec2 = this.joytPos.clone()): Vec2[] {
     return fan(direction, this._cutVo.barrageNum, this._cutVo.barrageAngle);
@@ -367,7 +395,7 @@ export class BaseSkill {
       scale: cut.scale,
       belong: owner.entityType,
       speed: cut.barrangeSpeed || 500,
-      bulletId: this.skillBuff.get(GameatrDefine.replaceBullet) || cut.bulletId || 0,
+      bulletId: this.bulletId,
       startPos: owner.bodyPosition,
       ...extra,
     });
@@ -378,10 +406,21 @@ export class BaseSkill {
     return vo;
   }
 
+  /** How its shots look. */
+  private get bulletId(): number {
+    return this.skillBuff.get(GameatrDefine.replaceBullet) || this._cutVo.bulletId || 0;
+  }
+
   /** Brings a shot into the world. */
-  protected async shoot(extra: BulletFields, values: AnyFields = {}): Promise<BulletBase> {
+  protected shoot(extra: BulletFields, values: AnyFields = {}): Promise<BulletBase> {
     const vo = this.getBulletVo(extra);
     return this.game.spawnBullet(vo.bulletPath, vo, values);
+  }
+
+  /** From the launch point at a place. */
+  protected shootAt(place: Point, extra: BulletFields = {}, values?: AnyFields): Promise<BulletBase> {
+    const startPos = this.launchPoint;
+    return this.shoot({ startPos, targetPos: place, shootDir: wayTo(startPos, place), ...extra }, values);
   }
 
   /** Runs for each of so many shots, one after the other, as long as the owner is there. */
@@ -394,7 +433,7 @@ export class BaseSkill {
   /** A shot without art, for what only hurts. */
   spawnBlankBullet(startPos: Point, extra: BulletFields = {}, kind = 'Blank'): Promise<BulletBase> {
     const vo = this.getBulletVo({ ...extra, startPos });
-    return this.game.spawnBullet(`entity/fight/Bullet/Bullet_${kind}`, vo);
+    return this.game.spawnBullet(bulletPath(`Bullet_${kind}`), vo);
   }
 
   /** Its living shots in the world. */
@@ -419,6 +458,22 @@ export class BaseSkill {
   set cutMagazineNum(left: number) {
     this._cutMagazineNum = left;
     this.magazineUI?.resetState(left, this.totalMagazineNum);
+  }
+
+  /** Shows the cartridges, by default over the owner's head. */
+  protected loadBulletMagazine(attributes: AnyFields = {}): void {
+    const { game, _owner: owner } = this;
+    void Manager.loader.loadPrefab(MAGAZINE).then((node) => {
+      if (Game.mgr !== game || !this.isLoaded) {
+        node.destroy();
+        return;
+      }
+      const parent = owner.topEffectBox ?? owner.node;
+      node.setAttribute({ parent, position: owner.haedPosition.subSelf(owner.position), ...attributes });
+      this.cutEffect.push(node);
+      this.magazineUI = node.getComponent('BulletMagazine') as BulletMagazine;
+      this.cutMagazineNum = this.totalMagazineNum;
+    });
   }
 
   // ── Buffs and sub-skills at release points
@@ -484,7 +539,7 @@ export class BaseSkill {
   }
 
   /** What a sub-skill does when it is triggered. */
-  fire(_data: TriggerData): void {
+  fire(_data: Trigger): void {
     log.warn(`[${classNameOf(this)}][fire]未定义:`, this.id);
   }
 }

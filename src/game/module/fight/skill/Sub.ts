@@ -1,3 +1,4 @@
+import type { Vec2 } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
@@ -50,8 +51,8 @@ export class Data {
     return true;
   }
 
-  private begin({ launchPoint, joytPos }: BaseSkill, { pos }: TriggerData): TriggerData['pos'] {
-    if (this.spawningType === SpawningPos.Self) return launchPoint.clone();
-    return this.spawningType === SpawningPos.JoytPos ? launchPoint.add(joytPos) : pos;
+  private begin({ launchPoint, joytPos }: BaseSkill, { pos }: TriggerData): Vec2 {
+    if (this.spawningType === SpawningPos.JoytPos) return launchPoint.add(joytPos);
+    return (this.spawningType !== SpawningPos.Self && pos) || launchPoint.clone();
   }
 }

@@ -14,3 +14,6 @@ export interface TriggerData {
   /** The skill that fires them: the damage is counted as its own. */
   belongSkillID?: number;
 }
+
+/** The same as the sub-skill itself is told. */
+export type Trigger = TriggerData & { pos: Vec2 };

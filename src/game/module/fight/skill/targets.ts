@@ -7,6 +7,10 @@ import type { BaseSkill } from './BaseSkill';
 /** Some skills aim at places, where nobody has to stand. */
 export type Target = OrganismBase | { readonly position: Vec2 };
 
+/** Where they stand now: they may move before the shots are made. */
+export const placesOf = (targets: readonly Target[]): Vec2[] =>
+  targets.map(({ position }) => position.clone());
+
 const { SelectType } = GameSeting;
 /** Shots that fly ahead aim at a place so far away. */
 const FAR = 100000;

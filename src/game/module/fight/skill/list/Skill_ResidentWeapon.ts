@@ -1,0 +1,75 @@
+import { component, Vec2 } from '#engine';
+import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanent';
+import { GameUtil } from '#game/util/GameUtil';
+import { BaseSkill } from '../BaseSkill';
+import type { Target } from '../targets';
+import { CLEAR } from './fadeIn';
+
+const UP = { x: 0, y: 100 };
+/** Longer than this part of the screen, and the camera goes along. */
+const LONG = 0.8;
+
+/** Weapons that stay with their owner for the whole fight and strike at each release. */
+@component('Skill_ResidentWeapon')
+export class Skill_ResidentWeapon extends BaseSkill {
+  declare readonly cutBullet: Bullet_Permanent[];
+  private isLoading = false;
+
+  override load(): void {
+    super.load();
+    void this.refresh();
+  }
+
+  override onBuff(change?: unknown): void {
+    super.onBuff(change);
+    void this.refresh();
+  }
+
+  override excute(targets: readonly Target[]): void {
+    super.excute(targets);
+    for (const weapon of this.cutBullet) weapon.attack();
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.getOwner().isActive && this.isExcuteIng) this.watchEnd();
+  }
+
+  override setCoolingTime(): void {
+    super.setCoolingTime();
+    const { gameCamera } = this.game;
+    gameCamera.isAmState = false;
+    gameCamera.lookPos.set(Vec2.ZERO);
+    for (const weapon of this.cutBullet) weapon.idle();
+  }
+
+  /** As many weapons as the skill has now, each as strong and as large as it is now. */
+  private async refresh(): Promise<void> {
+    if (this.isLoading) return;
+    this.forgetLostBullets();
+    const { barrageNum, scale } = this.cutVo;
+    for (const weapon of this.cutBullet.splice(barrageNum)) weapon.removeEntityToUpdate();
+    for (const weapon of this.cutBullet) {
+      weapon.vo.hurt.clone(this.hurt);
+      weapon.vo.scale = scale;
+      weapon.updateProperty();
+    }
+    this.isLoading = true;
+    while (this.isLoaded && this.cutBullet.length < this.cutVo.barrageNum) {
+      const weapon = (await this.shoot({ shootDir: UP }, CLEAR)) as Bullet_Permanent;
+      weapon.vo.isForever = true;
+      if (this.isLoaded) this.cutBullet.push(weapon);
+      else weapon.removeEntityToUpdate();
+      weapon.idle();
+    }
+    this.isLoading = false;
+  }
+
+  private watchEnd(): void {
+    const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
+    if (longest <= LONG * GameUtil.getRealDesignSize().height) return;
+    const { gameCamera } = this.game;
+    gameCamera.setTargetNode(null);
+    gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);
+  }
+}

@@ -1,3 +1,0 @@
-export interface BulletMagazine {
-  resetState(left: number, total: number): void;
-}
