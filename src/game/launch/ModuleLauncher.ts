@@ -1,5 +1,6 @@
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
+import { SkillController } from '#game/module/fight/skill/SkillController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { SettingController } from '#game/module/setting/SettingController';
 
@@ -19,7 +20,7 @@ const CONTROLLERS: (new () => unknown)[] = [
   // ADController
   // BottomBarController
   FightController,
-  // SkillController
+  SkillController,
   BuffController,
   // ModeBackpackHeroController
   // ModeThrowingKnifeController
