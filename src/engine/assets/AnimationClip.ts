@@ -6,9 +6,18 @@ export enum WrapMode {
   LOOP = 2,
 }
 
+/** A place that a node passes, and the curve that leads on from it. */
+export interface PositionKey {
+  value: readonly [x: number, y: number];
+  /** Each point with the controls of the curve before and behind it: x, y, x, y, x, y. */
+  motionPath?: readonly (readonly number[])[];
+}
+
 /** Pictures shown one after another. */
 export class AnimationClip extends Asset {
   frames: SpriteFrame[] = [];
+  /** Ways drawn for child nodes, by their paths. */
+  ways: Record<string, PositionKey[]> = {};
   framesPerSecond = 30;
   speed = 1;
   wrapMode = WrapMode.ONCE;

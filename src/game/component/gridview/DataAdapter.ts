@@ -1,0 +1,16 @@
+/** The entries of a `ListView`. */
+export class DataAdapter<Entry = unknown> {
+  dataSet: Entry[] = [];
+
+  setDataSet(entries: Entry[]): void {
+    this.dataSet = entries;
+  }
+
+  getCount(): number {
+    return this.dataSet.length;
+  }
+
+  getItem(index: number): Entry {
+    return this.dataSet[index];
+  }
+}

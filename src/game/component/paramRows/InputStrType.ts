@@ -1,0 +1,48 @@
+import { component, EditBox, field, Label } from '#engine';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { BaseParamType } from './BaseParamType';
+
+/** A parameter that is written. */
+@component('InputStrType')
+export class InputStrType extends BaseParamType {
+  @field(Label) typeName!: Label;
+  @field(EditBox) numLabel!: EditBox;
+  private current = '';
+  private initial = '';
+  private change: ((text: string) => void) | null = null;
+
+  get inputStr(): string {
+    return this.numLabel.string;
+  }
+
+  /** Builds for abroad take twice as many letters. */
+  init(title: string, maxLength = 20, text = ''): void {
+    this.typeName.string = title;
+    this.numLabel.maxLength = quorinSdk.isHWNative ? 2 * maxLength : maxLength;
+    this.numLabel.string = this.current = this.initial = text;
+  }
+
+  setChangeCall(callback: (text: string) => void): void {
+    this.change = callback;
+  }
+
+  onTextChange(text: string): void {
+    this.current = text;
+  }
+
+  onCheckVaild(): void {
+    this.change?.(this.current);
+  }
+
+  resetOriginStr(): void {
+    this.current = this.numLabel.string = this.initial;
+    this.onCheckVaild();
+  }
+
+  onClickEdit(): void {}
+  onClickReturn(): void {}
+
+  override notifyVisible(visible: boolean): void {
+    this.typeName.node.opacity = this.numLabel.node.opacity = visible ? 255 : 0;
+  }
+}
