@@ -5,7 +5,7 @@ import { effects } from './facts/buffs/effects';
 import { backpackMarks } from './facts/buffs/marks';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
-import { auras, generalCards, unlocks } from './facts/cards';
+import { auras, boostIcon, generalCards, unlockedEffect, unlocks } from './facts/cards';
 import { describe } from './facts/effects';
 import { equipment, skillCardOf, skillOf } from './facts/equipment';
 import Gameatr from './Gameatr';
@@ -47,24 +47,25 @@ const skillCards = equipment.map(({ id, name, desc, rarity }) =>
 
 /** What armour adds to its first and last unlock. */
 const protection = { armor: Attribute.shieldPer, heal: Attribute.hpPer };
+const GUARD = 0.3;
 
 const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
   unlocks.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const skill = skillOf(id);
     const buffId = skill + i;
-    const row = { id: buffId, name: `${name}·${title}`, rarity, icon: signOf(attribute) };
+    const row = { id: buffId, name: `${name}·${title}`, rarity, icon: boostIcon(id, unlockedEffect(id, i)) };
     const aura = auras[buffId];
     if (aura) {
       const desc = describe(aura.attribute, aura.amount);
       // The 0 keeps it at work on the backpack home, which has no such skill.
       return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
     }
-    const protecting = protects && (i === 0 || i === unlocks.length - 1);
+    const guards = protects && (i === 0 || i === unlocks.length - 1) ? [protection[protects]] : [];
     return buff({
       ...row,
-      desc: name + describe(attribute, amount),
-      attr: protecting ? [attribute, protection[protects]] : [attribute],
-      value: protecting ? [[amount], [0.3]] : [[amount]],
+      desc: [name + describe(attribute, amount), ...guards.map((guard) => describe(guard, GUARD))].join('，'),
+      attr: [attribute, ...guards],
+      value: [[amount], ...guards.map(() => [GUARD])],
       skillId: protects ? [skill, skill + 20] : [skill],
       weight: buffId === SPEAR_PAIR ? 0.3 : undefined,
     });

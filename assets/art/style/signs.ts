@@ -1,4 +1,5 @@
 import { fill, line, outline, place, toon } from './draw';
+import { lettering } from './lettering';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon, star } from './path';
 
@@ -44,7 +45,7 @@ export const signs = {
           `<g transform="rotate(${i * 34} 0 22)">${arrowUp(0, i ? -2 : -6, i ? 0.86 : 1, i ? hues.orange : hues.yellow)}</g>`,
       )
       .join(''),
-  again: () => arrowUp(0, 9, 0.95, hues.orange) + arrowUp(0, -8, 0.95, hues.yellow),
+  again: () => lettering('×2', 38, hues.yellow, 5, 1),
   aim: () =>
     stroke(ellipse(0, 0, 15), hues.red, 5) +
     stroke('M0 -22L0 -11M0 22L0 11M-22 0L-11 0M22 0L11 0', hues.white, 4) +
@@ -88,6 +89,23 @@ export const signs = {
     ]
       .map(([x, y]) => fill(ellipse(x!, y!, 3.6), hues.red.base))
       .join('')}</g>`,
+  friends: () =>
+    [-11, 11]
+      .map(
+        (x, i) =>
+          toon(
+            blob([
+              [x - 12, 21],
+              [x - 10, 7],
+              [x, 3],
+              [x + 10, 7],
+              [x + 12, 21],
+            ]),
+            i ? hues.red : hues.blue,
+            flat,
+          ) + toon(ellipse(x, -7, 10), hues.skin, flat),
+      )
+      .join(''),
   star: () => toon(star(0, 1, 24, 12, 5, -90, 3), hues.yellow, { shade: 5, rim: 3 }),
   redraw: () =>
     stroke('M15 -9C8 -20 -12 -18 -16 -3M-15 9C-8 20 12 18 16 3', hues.white, 5) +
@@ -169,6 +187,20 @@ export const signs = {
 } satisfies Record<string, () => string>;
 
 export type Sign = keyof typeof signs;
+
+/** What cards do, each as a sign in a colour of its own. */
+export const effectSigns = {
+  skilldam: ['burst', hues.red],
+  barrageNum: ['fan', hues.purple],
+  cd: ['clock', hues.blue],
+  combo: ['again', hues.teal],
+  penNum: ['pierce', hues.leaf],
+  skillCrit: ['aim', hues.night],
+  skillCritNum: ['aim', hues.orange],
+  hp: ['heart', hues.pink],
+  bagGridCd: ['clock', hues.green],
+  bagGridDam: ['burst', hues.green],
+} satisfies Record<string, [Sign, Hue]>;
 
 /** A sign on a coloured disc: cards, talents, weather. */
 export function badge(sign: Sign, hue: Hue): string {

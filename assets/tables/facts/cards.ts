@@ -54,6 +54,14 @@ export const auras: Record<number, { attribute: Attribute; amount: number }> = {
   11202: { attribute: Attribute.bagGridDam, amount: 0.4 },
 };
 
+/** What the piece's unlock of a level changes. */
+export const unlockedEffect = (piece: number, level: number): Attribute =>
+  (auras[skillOf(piece) + level] ?? unlocks[level]).attribute;
+
+/** A weapon with the sign of an effect: unlocks that change the same share it. */
+export const boostIcon = (piece: number, attribute: Attribute): string =>
+  `img/buff/${piece}_${Attribute[attribute]}`;
+
 const pool = (entries: [id: number, weight: number][]): WeightedIds => [
   entries.map(([id]) => id),
   entries.map(([, weight]) => weight),

@@ -1,18 +1,18 @@
 import { picture, place, withPen } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { badge, type Sign, signs } from '../../style/signs';
+import { badge, effectSigns, type Sign, signs } from '../../style/signs';
 
 /** Cards, talents, blessings and weather by row. */
 const effects: Record<number, [Sign, Hue]> = {
-  1: ['sword', hues.red],
-  2: ['burst', hues.purple],
-  4: ['clock', hues.blue],
-  5: ['fan', hues.purple],
-  6: ['again', hues.teal],
-  7: ['aim', hues.night],
-  8: ['burst', hues.red],
-  9: ['pierce', hues.teal],
-  13: ['heart', hues.pink],
+  1: effectSigns.skilldam,
+  2: ['friends', hues.teal],
+  4: effectSigns.cd,
+  5: effectSigns.barrageNum,
+  6: effectSigns.combo,
+  7: effectSigns.skillCrit,
+  8: effectSigns.skillCritNum,
+  9: effectSigns.penNum,
+  13: effectSigns.hp,
   3000: ['bag', hues.green],
   3001: ['star', hues.blue],
   3002: ['cards', hues.teal],
