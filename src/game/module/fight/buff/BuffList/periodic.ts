@@ -82,13 +82,15 @@ export class Buff_VicinityHurt extends Buff_Excute {
   }
 }
 
+const AURA = '光环属性';
+
 /** What an aura gives to others: a row that isn't in the table. A later gift takes the place of the last one. */
 export const auraOf = (
   { ID, cutVo }: BuffItem,
   gift: Pick<BuffRow, 'type' | 'time' | 'attr' | 'value'> & Partial<BuffRow>,
 ): BuffRow => ({
   id: 100 * ID,
-  name: `${cutVo.name}光环属性`,
+  name: cutVo.name + AURA,
   rarity: cutVo.rarity,
   ishideUI: 1,
   ...gift,
