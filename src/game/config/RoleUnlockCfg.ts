@@ -20,6 +20,8 @@ export interface RoleUnlockRow {
   startSkill?: number;
   startBuff?: number;
   skin?: string;
+  /** Row of the hero who takes its place. */
+  roleId?: number;
   /** Cells that it takes in the pack: see `Grid` beside the table's rows. */
   grid?: number;
 }

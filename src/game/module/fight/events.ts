@@ -4,7 +4,9 @@ import type { WeatherRow } from '#game/config/WeatherCfg';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
+import type { Pet } from '#game/module/fight/entity/Pet';
 import type { Game } from '#game/module/fight/Game';
+import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
@@ -16,7 +18,8 @@ export interface FightReport {
   AdNums?: number;
   FightID?: number;
   Lv?: number;
-  Batch?: number;
+  /** A wave, or the share of a chapter. */
+  Batch?: number | string;
   [field: string]: unknown;
 }
 
@@ -38,7 +41,8 @@ declare module '#game/ListenID' {
     /** 999 = the final wave. */
     [ListenID.Fight_GameRound]: [wave: number];
     /** A boss leaves out its place. */
-    [ListenID.Fight_Kill]: [levelRow: unknown, monsterType: number, position?: Vec2];
+    [ListenID.Fight_Kill]: [levelRow: MonsterOrder, monsterType: number, position?: Vec2];
+    [ListenID.Fight_PetDead]: [pet: Pet];
     [ListenID.Fight_CountDown]: [seconds?: number];
     [ListenID.Fight_SetTrack]: [wish: TrackManger.Tracked];
     [ListenID.Fight_AddSkill]: [id: number];

@@ -1,11 +1,65 @@
 import { component } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { State } from '#game/fsm/State';
+import { ModeCfg } from '#game/module/fight/Game';
+import { Property } from '#game/module/fight/util/Property';
+import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
+import { wearSkeleton } from './wearSkeleton';
 
 /** A turret that belongs to somebody. */
 @component('Gun')
 export class Gun extends OrganismBase {
-  roleData: Readonly<RoleUnlockRow> | null = null;
+  private _roleData: Readonly<RoleUnlockRow> | null = null;
 
-  setGun(_roleId: number, _owner: OrganismBase): void {}
+  override get cutStateTag(): State.Type {
+    return State.Type.IDLE;
+  }
+
+  override init(): void {
+    super.init();
+    this.property = new Property.Vo(this);
+    this.entityType = EntityType.Pet;
+  }
+
+  get roleData(): Readonly<RoleUnlockRow> | null {
+    return this._roleData;
+  }
+
+  /** Brings the look of the row. */
+  set roleData(row: Readonly<RoleUnlockRow> | null) {
+    this._roleData = row;
+    const skeleton = this.node.getComponentInChildren(GameSkeleton);
+    if (row?.spine && skeleton) void this.putOn(skeleton, row.spine);
+  }
+
+  private async putOn(skeleton: GameSkeleton, spine: string): Promise<void> {
+    if (!(await wearSkeleton(skeleton, spine))) return;
+    skeleton.setAnimation(0, 'idle', true);
+    this.skillMgr?.launchPoint.setVal(0, skeleton.node.height / 2);
+  }
+
+  /** Its attributes follow its level. */
+  set level(lv: number) {
+    this._level = lv;
+    this.property!.set(ModeCfg.Role.find({ roleId: this._roleData?.id, lv }));
+  }
+
+  get level(): number {
+    return this._level;
+  }
+
+  setGun(roleId: number, owner: OrganismBase): void {
+    this.roleData = Cfg.RoleUnlock.get(roleId) ?? null;
+    this.level = 1;
+    this.updateProperty();
+    this.parent = owner;
+    this.campType = owner.campType;
+    const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.roleData ?? {};
+    if (startSkill) this.addSkill(startSkill, true, true);
+    if (startBuff) this.addBuff(startBuff);
+    this.initHp();
+  }
 }

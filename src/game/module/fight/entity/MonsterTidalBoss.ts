@@ -1,6 +1,17 @@
-import { component } from '#engine';
+import { component, type Size } from '#engine';
 import { MonsterTidal } from './MonsterTidal';
 
 /** A lane monster with a life bar. */
 @component('MonsterTidalBoss')
-export class MonsterTidalBoss extends MonsterTidal {}
+export class MonsterTidalBoss extends MonsterTidal {
+  override init(): void {
+    super.init();
+    this.game?.createLifeBar(this, { scale: 2 * this.monCfg.Scale });
+  }
+
+  /** The bar floats above the whole body, not the collider. */
+  override onNewSize(size: Size): void {
+    super.onNewSize(size);
+    this._haedPosition.y *= 1.1 / this.colliderScaleSet.h;
+  }
+}

@@ -148,6 +148,14 @@ export class OrganismBase extends MoveEntity {
     this.mySkeleton?.setPause(isPaused);
   }
 
+  /** What it can do, once in the component's life; the global state runs beside the current one. */
+  // biome-ignore lint/suspicious/noExplicitAny: each class has states for its own kind
+  protected setStates(states: State.BaseModel<any>[], globalState?: State.BaseModel<any>): void {
+    this._stateMachine = new State.Machine(this);
+    for (const state of states) this._stateMachine.addState(state);
+    if (globalState) this._stateMachine.registerGlobalState(globalState);
+  }
+
   // ── Life
 
   override init(): void {
@@ -324,9 +332,24 @@ export class OrganismBase extends MoveEntity {
 
   // ── Look
 
+  /** Its art has this size. */
   onNewSize(_size: Size): void {}
   /** Loads its art. */
   setAmClip(): void {}
+
+  /** Body, collider and the points where bars, effects and shots begin follow the art's size. */
+  protected fitTo({ width, height }: Size): void {
+    const size = new Size(width * this.colliderScaleSet.w, height * this.colliderScaleSet.h);
+    this.node.setContentSize(size);
+    this.collider?.setSize(size);
+    this.collider?.offset.setVal(0, size.height / 2);
+    this.radius = size.width / 2;
+    this._haedPosition.setVal(0, size.height * this.node.scale);
+    this._bodyPosition.setVal(0, this._haedPosition.y / 2);
+    this.botEffectBox?.setPosition(0, size.height / 2);
+    this.topEffectBox?.setPosition(0, size.height / 2);
+    this.skillMgr?.launchPoint.set(this._bodyPosition);
+  }
 
   resetCollider(size: number): void {
     this.collider?.setSize(new Size(size, size));

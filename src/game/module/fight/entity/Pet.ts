@@ -1,7 +1,19 @@
-import { component } from '#engine';
+import { component, type Size } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { State } from '#game/fsm/State';
+import { ListenID } from '#game/ListenID';
+import { BuffManager } from '#game/module/fight/buff/BuffManager';
+import { SkillManager } from '#game/module/fight/skill/SkillManager';
+import { PetState } from '#game/module/fight/state/PetState';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { Property } from '#game/module/fight/util/Property';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { CampType } from './CampType';
+import { EntityType } from './EntityType';
 import type { OrganismBase } from './OrganismBase';
 import { Vehicle } from './Vehicle';
+import { wearSkeleton } from './wearSkeleton';
 
 /** Fights beside its owner. */
 @component('Pet')
@@ -10,23 +22,96 @@ export class Pet extends Vehicle {
   followGap = 400;
   protected _myData: Readonly<RoleUnlockRow> | null = null;
 
+  /** Distance to its owner. */
+  get targetGap(): number {
+    return this.parent ? this.position.distance(this.parent.position) : 0;
+  }
+
   get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
   }
 
+  /** Brings the look of the row. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
+    if (row?.spine && this.mySkeleton) void this.putOn(row.spine);
   }
 
-  /** Distance to its owner. */
-  get targetGap(): number {
-    return 0;
+  private async putOn(spine: string): Promise<void> {
+    if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
+    this.setAnimation('idle', true);
+    this.onNewSize(this.roleNode!.size);
   }
 
-  setPet(_roleId: number, _owner: OrganismBase): void {}
-  registerState(): void {}
-  toIdle(): void {}
-  toWander(): void {}
-  toFollow(): void {}
-  toDead(): void {}
+  override onNewSize(size: Size): void {
+    this.fitTo(size);
+  }
+
+  override init(): void {
+    super.init();
+    this.buffMgr ??= new BuffManager(this);
+    this.skillMgr ??= new SkillManager(this);
+    this.property = new Property.Vo(this);
+    this.entityType = EntityType.Pet;
+    this.campType = CampType.One;
+  }
+
+  /** Starts as this role, beside its owner. */
+  setPet(roleId: number, owner: OrganismBase): void {
+    this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+    this.property!.set(Cfg.Role.find({ roleId, lv: 1 }));
+    this.updateProperty();
+    this.parent = owner;
+    this.campType = owner.campType;
+    const { startSkill, startBuff }: Partial<RoleUnlockRow> = this.myData ?? {};
+    if (startSkill) this.addSkill(startSkill, true, true);
+    if (startBuff) this.addBuff(startBuff);
+    this.registerState();
+    this.initHp();
+    this.toIdle();
+  }
+
+  registerState(): void {
+    if (this._stateMachine) return;
+    this.setStates(
+      [
+        new PetState.IdleState(this),
+        new PetState.DeadState(this),
+        new PetState.WanderState(this),
+        new PetState.FollowState(this),
+      ],
+      new PetState.AttackState(this),
+    );
+  }
+
+  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
+    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
+    this.curHp -= hurt.val;
+    this.game?.showDamageDisplay(hurt, this.position);
+    this.node.emit(ListenID.Fight_BeHit, hurt);
+    this.materialTwinkle();
+    if (this.curHp <= 0) this.toDead();
+    quorinSdk.vibrate(0);
+    return hurt;
+  }
+
+  toIdle(): void {
+    if (!this.isDead) this.enter(State.Type.IDLE);
+  }
+
+  toWander(): void {
+    this.enter(State.Type.WANDER);
+  }
+
+  toFollow(): void {
+    this.enter(State.Type.FOLLOW);
+  }
+
+  toDead(): void {
+    this.enter(State.Type.DEAD);
+  }
+
+  private enter(state: State.Type): void {
+    if (this.cutStateTag !== state) this._stateMachine?.changeState(state);
+  }
 }

@@ -34,7 +34,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   private readonly _deceleration = Deceleration.FAST;
   private _cellSpaceOn = false;
   /** Kept for whoever asks: the sum is always prioritised. */
-  private _summingMethod = SummingMethod.prioritized;
+  summingMethod = SummingMethod.prioritized;
 
   constructor(readonly _vehicle: MoveEntity) {
     super();
@@ -114,7 +114,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   }
 
   setSummingMethod(method: SummingMethod): void {
-    this._summingMethod = method;
+    this.summingMethod = method;
   }
 
   debugRender(): void {}
@@ -148,6 +148,36 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   hide(hunter: MoveEntity, obstacles: readonly MoveEntity[]): Vec2 {
     return hide(this._vehicle, hunter, obstacles);
+  }
+
+  // Without a form of their own they ask for nothing.
+
+  interpose(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  wallAvoidance(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  followPath(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  cohesionPlus(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  separationPlus(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  alignmentPlus(): Vec2 {
+    return none.set(Vec2.ZERO);
+  }
+
+  getHidingPosition(): Vec2 {
+    return none.set(Vec2.ZERO);
   }
 
   /** Strolls: its target jitters along a circle before it. */
@@ -190,5 +220,17 @@ export class SteeringBehaviors extends SteeringSwitches {
     const { position, heading, radius } = this._vehicle;
     const feeler = (turn: number, length: number) => heading.rotate(turn).mulSelf(length).addSelf(position);
     this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_TURN, radius), feeler(-FEELER_TURN, radius)];
+  }
+  /** Whether the inner parts of a-b and c-d cross, how far from a, and in `out` where. */
+  _lineIntersection2D(a: Vec2, b: Vec2, c: Vec2, d: Vec2, out: Vec2): [hit: boolean, distance: number] {
+    const ab = b.sub(a);
+    const cd = d.sub(c);
+    const ac = c.sub(a);
+    const area = ab.cross(cd);
+    const along = ac.cross(cd) / area;
+    const across = ac.cross(ab) / area;
+    if (area === 0 || along <= 0 || along >= 1 || across <= 0 || across >= 1) return [false, 0];
+    out.set(a.lerp(b, along));
+    return [true, along * ab.length()];
   }
 }

@@ -1,10 +1,31 @@
+import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
-import type { MonsterBoss } from '../entity/MonsterBoss';
+import { ListenID } from '#game/ListenID';
+import { Time } from '#game/manager/Time';
+import type { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
+import { moveBy } from './moveBy';
+
+/** Seconds between two skills. */
+const SKILL_PAUSE = 4;
+const ATTACK_SECONDS = 1;
+const PUSH_SECONDS = 0.2;
+const PUSH = 10;
 
 /** Waits for its next attack. */
 export class IdleState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.IDLE;
+  }
+
+  override onEnter(owner: MonsterBoss): void {
+    super.onEnter(owner);
+    owner.setAnimation('idle', true);
+  }
+
+  override onUpdate(owner: MonsterBoss, dt: number): void {
+    super.onUpdate(owner, dt);
+    if (owner.isInAttackRange() < 0) owner.toMove();
+    else if (owner.readyToAttack()) owner.toAttack();
   }
 }
 
@@ -13,19 +34,69 @@ export class MoveState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.MOVE;
   }
+
+  override onEnter(owner: MonsterBoss): void {
+    super.onEnter(owner);
+    owner.setAnimation('move', true);
+  }
+
+  override onUpdate(owner: MonsterBoss, dt: number): void {
+    super.onUpdate(owner, dt);
+    if (!owner.isBanMove && owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
+    const maySkill = Time.time - owner.lastSkillTime > SKILL_PAUSE;
+    if (maySkill && owner.targetGap <= (owner.skillMgr?.maxGap ?? 0)) owner.toSkill();
+    else if (owner.isInAttackRange() < 0) return;
+    else if (owner.readyToAttack()) owner.toAttack();
+    else owner.toIdle();
+  }
 }
 
-/** Strikes. */
+/** Turns to its target and strikes. */
 export class AttackState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.ATTACK;
+  }
+
+  override onEnter(owner: MonsterBoss): void {
+    super.onEnter(owner);
+    const target = owner.steering.targetAgent1;
+    if (owner.isBanMove || !target) return;
+    owner.horDir = owner.node.x > target.node.x ? 1 : -1;
+    target.behit(owner.getHurt());
+    owner.setAnimation('attack01');
+  }
+
+  override onUpdate(owner: MonsterBoss, dt: number): void {
+    super.onUpdate(owner, dt);
+    if (this.time < ATTACK_SECONDS) return;
+    if (owner.isInAttackRange() < 0) owner.toMove();
+    else owner.toAttack();
+  }
+
+  override onExit(owner: MonsterBoss): void {
+    super.onExit(owner);
+    owner.curAttackDelta = 0;
   }
 }
 
 /** Is pushed back. */
 export class BeHit extends State.BaseModel<MonsterBoss> {
+  private distance = PUSH;
+
   override get tag(): State.Type {
     return State.Type.BEHIT;
+  }
+
+  override onEnter(owner: MonsterBoss, distance = PUSH): void {
+    super.onEnter(owner);
+    this.distance = distance;
+  }
+
+  override onUpdate(owner: MonsterBoss, dt: number): void {
+    super.onUpdate(owner, dt);
+    const push = -this.distance * dt;
+    moveBy(owner, owner.heading.x * push, owner.heading.y * push);
+    if (this.time >= PUSH_SECONDS) owner.toMove();
   }
 }
 
@@ -34,11 +105,30 @@ export class DeadState extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.DEAD;
   }
+
+  override onEnter(owner: MonsterBoss): void {
+    super.onEnter(owner);
+    owner.playAction('die');
+    owner.isActive = false;
+    owner.game!.killMonsterNum++;
+    owner.isDead = true;
+    Notifier.send(ListenID.Fight_Kill, owner.lvCfg, owner.monCfg.type);
+  }
 }
 
-/** Uses a skill. */
+/** Uses the skill that it is told. */
 export class Skill extends State.BaseModel<MonsterBoss> {
   override get tag(): State.Type {
     return State.Type.SKILL;
+  }
+
+  override onEnter(owner: MonsterBoss, skill: number): void {
+    super.onEnter(owner);
+    if (!owner.skillMgr?.use(skill)) owner.toIdle();
+  }
+
+  override onExit(owner: MonsterBoss): void {
+    super.onExit(owner);
+    owner.lastSkillTime = Time.time;
   }
 }

@@ -1,5 +1,5 @@
 import { State } from '#game/fsm/State';
-import type { Gun } from '../entity/Gun';
+import type { Gun } from '#game/module/fight/entity/Gun';
 
 /** Waits. */
 export class IdleState extends State.BaseModel<Gun> {

@@ -1,8 +1,15 @@
 import { component, field, Skeleton } from '#engine';
+import { NodePool } from '#game/module/pool/NodePool';
 import { BaseEntity } from '../BaseEntity';
 
 /** An explosion that goes back to its pool by itself. */
 @component('BombEffect')
 export class BombEffect extends BaseEntity {
   @field(Skeleton) spNode: Skeleton | null = null;
+
+  override onEnable(): void {
+    this.init();
+    this.spNode?.setAnimation(0, 'idle', false);
+    this.delayByGame(() => NodePool.despawn(this.node.nodeItem), 1);
+  }
 }

@@ -1,9 +1,14 @@
 import { State } from '#game/fsm/State';
-import type { Monster } from '../../entity/Monster';
+import type { Monster } from '#game/module/fight/entity/Monster';
 
 /** Counts the time since its last attack. */
 export class GlobalState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.GLOBAL;
+  }
+
+  override onUpdate(owner: Monster, dt: number): void {
+    super.onUpdate(owner, dt);
+    owner.curAttackDelta += dt;
   }
 }

@@ -1,9 +1,25 @@
 import { State } from '#game/fsm/State';
-import type { Monster } from '../../entity/Monster';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import { chase, chaseAgain } from './chase';
 
-/** Goes to its target, or away when it stands in it. */
+/** Goes to its target until it can strike. */
 export class MoveState extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.MOVE;
+  }
+
+  override onEnter(owner: Monster): void {
+    super.onEnter(owner);
+    owner.playAction('move', true);
+    chase(owner);
+  }
+
+  override onUpdate(owner: Monster, dt: number): void {
+    super.onUpdate(owner, dt);
+    if (owner.isBanMove || owner.maxSpeed === 0) return;
+    this.onSteerMove(owner, dt);
+    if (owner.isInAttackRange() !== 0) chaseAgain(owner);
+    else if (owner.readyToAttack()) owner.toAttack();
+    else owner.toIdle();
   }
 }

@@ -1,9 +1,14 @@
 import { State } from '#game/fsm/State';
-import type { Monster } from '../../entity/Monster';
+import type { Monster } from '#game/module/fight/entity/Monster';
 
 /** Stands while a skill works. */
 export class Skill extends State.BaseModel<Monster> {
   override get tag(): State.Type {
     return State.Type.SKILL;
+  }
+
+  override onEnter(owner: Monster): void {
+    super.onEnter(owner);
+    owner.playAction('idle', true);
   }
 }
