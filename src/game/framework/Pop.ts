@@ -9,6 +9,13 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 /** The pop-ups that hold the fight at the moment. */
 const holding = new Set<Pop>();
 
+/** Whether the fight waits for a pop-up; it goes on when the last one has gone. */
+export function isFightHeld(): boolean {
+  // A page that left the screen with what it stands on was never told to hide.
+  for (const pop of holding) if (!pop.isValid || !pop.node.activeInHierarchy) holding.delete(pop);
+  return holding.size > 0;
+}
+
 /** Base of the pop-ups. One that belongs to the fight holds it while it is shown. */
 @component('Pop')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -33,13 +40,10 @@ export class Pop extends MVC.BaseView {
     this.holdFight();
   }
 
-  /** The fight goes on when the last pop-up that holds it has gone. */
   override onHideFinish(): void {
     if (this.UItype !== GameSeting.TweenType.Game) return;
     holding.delete(this);
-    // A page that left the screen with what it stands on was never told to hide.
-    for (const pop of holding) if (!pop.isValid || !pop.node.activeInHierarchy) holding.delete(pop);
-    if (holding.size === 0) Notifier.send(ListenID.Fight_SetPause, false);
+    if (!isFightHeld()) Notifier.send(ListenID.Fight_SetPause, false);
   }
 
   override onClose(): void {

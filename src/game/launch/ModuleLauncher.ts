@@ -2,7 +2,9 @@ import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
 import { LoadingController } from '#game/module/loading/LoadingController';
+import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { SettingController } from '#game/module/setting/SettingController';
+import { NextChapter } from './NextChapter';
 
 /**
  * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
@@ -18,7 +20,8 @@ const CONTROLLERS: (new () => unknown)[] = [
   // ShopController
   // PayController
   // ADController
-  // BottomBarController
+  // BottomBarController, in the place of:
+  NextChapter,
   FightController,
   SkillController,
   BuffController,
@@ -26,7 +29,7 @@ const CONTROLLERS: (new () => unknown)[] = [
   // ModeThrowingKnifeController
   // ModePickUpBulletsController
   // ModeBulletsReboundController
-  // ModeChainsController
+  ModeChainsController,
   // ModeMaterialController
   // TideDefendController
   // ModeManGuardsController

@@ -18,7 +18,16 @@ export interface ItemService {
   briefRewardArrTo(goods: [id: number, count: number][]): Reward[];
 }
 
+/** A piece of equipment that the player owns. */
+export interface OwnedEquipment {
+  id: number;
+  lv: number;
+  /** One of those that fight. */
+  isFitOut: boolean;
+}
+
 export interface ProgressService {
+  readonly ownedEquipment: readonly OwnedEquipment[];
   /** Counts a rewarded video that was watched to its end. */
   addAdCount(): void;
   /** Grants the equipment that new chapter progress opens. */

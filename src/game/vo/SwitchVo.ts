@@ -196,11 +196,11 @@ export class SwitchVo {
   dragonRefreshBuff = [5, 5];
   /** [level, difficulty, boss health from, before, skills at once]. */
   dragonBossDiff = [
-    [6024, 1, 0.3, 1, 1],
-    [6024, 1, 0, 0.3, 2],
-    [6024, 2, 0, 1, 5, 2],
-    [6024, 2, 0.1, 0.3, 2],
-    [6024, 2, 0, 0.1, 3],
+    [60024, 1, 0.3, 1, 1],
+    [60024, 1, 0, 0.3, 2],
+    [60024, 2, 0, 1, 5, 2],
+    [60024, 2, 0.1, 0.3, 2],
+    [60024, 2, 0, 0.1, 3],
   ];
   /** Factors [hp, speed] of the hard and the hell difficulty. */
   diffSelectCfg = [

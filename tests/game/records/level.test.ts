@@ -38,7 +38,7 @@ const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { is
 it('opens the next chapter and the harder variant with a first win', () => {
   const level = make();
   const grant = vi.fn();
-  Manager.progress = { checkUnlockEquip: grant, addAdCount() {} };
+  Manager.progress = { checkUnlockEquip: grant, addAdCount() {}, ownedEquipment: [] };
   expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
   level.setLvMaxRound(1, 100, true);
   expect(level.vo).toMatchObject({ curPassLv: 1, lvIdUnlock: [1, 2, 1001], lvRound: { 1: 100 } });

@@ -1,5 +1,14 @@
 import type { CallID } from '#game/CallID';
+import type { MVC } from '#game/framework/MVC';
+import type { ListenID } from '#game/ListenID';
 import type { Level } from '#game/vo/Level';
+
+declare module '#game/ListenID' {
+  interface ListenArgs {
+    /** Its parameter names the level, as at `Game_Load`. */
+    [ListenID.Game_NextLV]: [args: MVC.OpenArgs];
+  }
+}
 
 declare module '#game/CallID' {
   interface CallAnswerers {

@@ -1,0 +1,1 @@
+export * as MChains from './game';

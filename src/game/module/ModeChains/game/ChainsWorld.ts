@@ -1,0 +1,349 @@
+import { Node, system, Vec2 } from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
+import type { ActivityRow } from '#game/config/activityCfg';
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import type { DragonPathRow } from '#game/config/dragonPathCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
+import type { FightReport } from '#game/module/fight/events';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { offerCards } from '#game/module/fight/util/drops';
+import { type Attributes, FightWorld } from '#game/module/fight/world/FightWorld';
+import { spawnNode } from '#game/module/fight/world/spawning';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { RecordVo } from '#game/vo/RecordVo';
+import { ModeChainsModel } from '../ModeChainsModel';
+import { type Difficulty, difficultyOf, takeRemoteFactors } from './DiffVal';
+import { Field } from './Field';
+import { HelperHeroes } from './HelperHeroes';
+import { PassType, poolType, RoundStatus } from './kinds';
+import { MCBoss } from './MCBoss';
+import { MCDragoMutilation } from './MCDragoMutilation';
+import { MCDragon } from './MCDragon';
+import { MCPet } from './MCPet';
+import { MCRole } from './MCRole';
+import { RecordData } from './RecordData';
+import { SpawningMgr } from './SpawningMgr';
+
+export interface ChapterParam {
+  /** A `BagModeLv` row. */
+  id?: number;
+  /** A fifth of the hit points, and no revive. */
+  isHighDiff?: boolean;
+}
+
+/** A revive throws the dragons back by so many points, but not over their beginning. */
+const REVIVE_RETREAT = 100;
+const FIRST_POINT = 10;
+/** Unhurt for five seconds. */
+const SAFE = 9994;
+const CIRCLE_DRAGON = 11;
+/** Levels of a higher type are challenges. */
+const LAST_DIFFICULTY = 5;
+
+/** The fight of one chapter: chains of dragons against the hero. */
+export class ChainsWorld extends FightWorld {
+  miniGameCfg!: Readonly<BagModeLvRow>;
+  pathData!: Readonly<DragonPathRow>;
+  passType = PassType.Forward;
+  declare chainsList: MCDragon[];
+  declare bronMonsterMgr: SpawningMgr | null;
+  override readonly recordVo = new RecordVo.Mgr('MChains', () => new RecordData());
+  /** What the fight collects; never stored. */
+  override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MChains');
+  field!: Field;
+  readonly helpers = new HelperHeroes(this);
+
+  /** Parent of the dragons. */
+  chainsNode!: Node;
+  /** Shows where the hero aims. */
+  lineNode!: Node;
+  /** Height of the hero's line. */
+  roleY = 0;
+  /** Sections of all dragons. */
+  totalLen = 0;
+
+  /** Hit points of all parts of the boss together; unknown until they stand. */
+  bossHp = 9999;
+  bossMaxHp = 0;
+  /** Rows [dragon, difficulty, share of the boss's hit points from, before, skills at once]. */
+  bossDiff: number[][] = [];
+  /** The boss's parts that are in the middle of a skill. */
+  readonly bossSkilling = new Set<MCBoss>();
+
+  /** Milliseconds until two helpers of a kind become one. */
+  delayMixTime = 500;
+
+  private hero: MCRole | null = null;
+  private captive: MCPet | null = null;
+  private dragonCount = 0;
+  private editor: Promise<{ open(on: boolean): void }> | null = null;
+
+  constructor(readonly passParam: ChapterParam) {
+    super();
+    takeRemoteFactors();
+  }
+
+  override get mode(): ModeChainsModel {
+    return ModeChainsModel.instance;
+  }
+
+  get rVo(): RecordData {
+    return this.recordVo.vo;
+  }
+
+  get otherVal(): number[][] {
+    return this.pathData.otherValue;
+  }
+
+  get cutDiffVal(): Difficulty {
+    return difficultyOf(this.miniGameCfg.type);
+  }
+
+  override get isChallenge(): boolean {
+    return this.miniGameCfg.type > LAST_DIFFICULTY;
+  }
+
+  override get curActivity(): Readonly<ActivityRow> | null {
+    return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
+  }
+
+  override get mainRole(): MCRole | null {
+    return this.hero;
+  }
+
+  /** The camera stands still: it shows the whole field. */
+  override set mainRole(hero: MCRole | null) {
+    this.hero = hero;
+  }
+
+  /** From 0 to 1. */
+  get progress(): number {
+    return this.totalLen > 0 ? Math.min(this.killMonsterNum / this.totalLen, 1) : 0;
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Fight_PetDead, this.onPetDead, this);
+    if (on) system.on('resize', this.onResize, this);
+    else system.off('resize', this.onResize, this);
+  }
+
+  // ── Start
+
+  /** Without its rows the level leads back to where the player came from. */
+  override loadMap(gameNode: Node, done: () => void): void {
+    const level = Cfg.BagModeLv.get(this.passParam.id ?? 0);
+    const path = level && Cfg.dragonPath.get(level.pathId);
+    if (!path) {
+      void AlertManager.showNormalTips(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
+      Notifier.send(ListenID.Fight_BackToMain);
+      return;
+    }
+    this.miniGameCfg = level;
+    this.pathData = path;
+    const [[passType, zoom, , map]] = path.otherValue;
+    this.passType = passType;
+    this.cameraZoomRatio = zoom || 1;
+    this.bindLayers(gameNode);
+    this.countFreeDraws();
+
+    this.field = new Field(this);
+    this.field.layOut();
+    this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
+    this.gameCamera.lookPos.set(Vec2.ZERO);
+    this.gameCamera.setPosition(Vec2.ZERO);
+    if (map) void this.loadWalls(map);
+
+    void this.createRole(new Vec2(0, this.roleY));
+    const routes = readRoutes(path.path);
+    const isOneDragon = passType === PassType.Move || passType === PassType.ForwardMoveExtend;
+    if (isOneDragon) void this.createDragon(routes, path, 1);
+    else routes.forEach((route, i) => void this.createDragon([route], path, i + 1));
+
+    this._finishCall = done;
+    done();
+    Manager.setGroupMatrixByStr('Role', 'Monsetr', true);
+    this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);
+    this.bronMonsterMgr.init();
+    const difficulty = this.passParam.isHighDiff ? 2 : 1;
+    this.bossDiff = Manager.vo.switchVo.dragonBossDiff.filter(
+      ([dragon, kind]) => dragon === path.dragonLvId && kind === difficulty,
+    );
+    this.sendEvent('Start');
+  }
+
+  protected override bindLayers(gameNode: Node): void {
+    super.bindLayers(gameNode);
+    this.chainsNode = gameNode.getORaddChildByName('chainsNode');
+    this.lineNode = gameNode.getORaddChildByName('line');
+    this.lineNode.setAttribute({ opacity: 0, active: this.passType === PassType.D360 });
+  }
+
+  /** The back office may change how often cards are drawn anew: [pool, free, for a video, all at once]. */
+  private countFreeDraws(): void {
+    for (const { poolADMap } of [this.rVo, this.recordVo.defaultData]) {
+      for (const [pool, counter] of Object.entries(poolADMap)) {
+        const row = Manager.vo.switchVo.dragonBoxFree.find(([key]) => key === Number(pool));
+        if (row) [, counter.freeResetNum, counter.resetNum, counter.getAll = 0] = row;
+      }
+    }
+  }
+
+  private async loadWalls(map: number): Promise<void> {
+    const node = await Manager.loader.loadPrefab(`entity/fight/ModeChains/map${map}`);
+    if (!this.gameNode.isValid) return node.destroy();
+    node.parent = this._mapNode.getORaddChildByName('wallNode');
+    this.field.layOut();
+  }
+
+  // ── The hero and his own
+
+  /** The hero, and what the level offers him at the start. */
+  createRole(place: Vec2): Promise<MCRole> {
+    return spawnNode(this, 'entity/fight/ModeChains/role', (node) => {
+      const hero = node.getComponent(MCRole)!;
+      node.parent = this._topEffectNode;
+      node.setPosition(place.x, place.y);
+      this.mainRole = hero;
+      hero.init();
+      hero.setRole();
+      hero.limitSize = this.field.heroLimits;
+      CompManager.Instance.registerComp(hero);
+      this.offerStart();
+      return hero;
+    });
+  }
+
+  private offerStart(): void {
+    const [[, , , , weaponPick], captive, heroPick] = this.otherVal;
+    if (weaponPick) offerCards({ type: poolType.InitialWeapon });
+    if (captive?.[0]) void this.createCaptive();
+    const { startBuff } = this.cutDiffVal;
+    if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
+    if (heroPick?.[0]) UIManager.OpenInQueue('ui/ModeChains/M33_RoleSelect', MVC.openArgs());
+  }
+
+  /** Whom the dragons are after. He stands where their routes lead. */
+  private async createCaptive(): Promise<void> {
+    const [roleId, , x, y] = this.otherVal[1];
+    const nodeAttr: Attributes = { x, y: y + this.offsetY };
+    this.captive = await this.createPet(roleId, MCPet, { nodeAttr });
+  }
+
+  /** Losing the captive is losing the fight. */
+  onPetDead(): void {
+    this.mainRole?.toDead();
+  }
+
+  override reliveSuccess(): void {
+    this.mainRole?.relive();
+    for (const dragon of this.chainsList) {
+      dragon.curIndex = Math.max(FIRST_POINT, dragon.curIndex - REVIVE_RETREAT);
+    }
+    if (this.otherVal[1]?.[0]) void this.saveCaptive();
+  }
+
+  private async saveCaptive(): Promise<void> {
+    if (this.captive?.isActive) this.captive.initHp();
+    else await this.createCaptive();
+    this.captive?.addBuff(SAFE);
+  }
+
+  /** A helper by the hero's side. */
+  createRolePet(roleId: number, hero: MCRole): void {
+    this.helpers.add(roleId, hero);
+  }
+
+  // ── Dragons
+
+  /** One more dragon, along the routes. */
+  async createDragon(routes: Route[], path: Readonly<DragonPathRow>, number: number): Promise<MCDragon> {
+    const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: number });
+    const isCircle = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === CIRCLE_DRAGON;
+    const holder = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
+    const dragon = holder.addChild(new Node('Chains')).addComponent(isCircle ? MCDragoMutilation : MCDragon);
+    dragon.pathData = path;
+    if (this.passType === PassType.ForwardMoveExtend) {
+      dragon.setAttribute({ sectionInterval: 4, jointNum: 1, retreatBuffer: 1, isBodyRotate: true });
+    }
+    dragon.init();
+    dragon.setInfo(number, routes);
+    CompManager.Instance.registerComp(dragon);
+    this.elementMap.set(dragon.ID, dragon);
+    this.chainsList.push(dragon);
+    return dragon;
+  }
+
+  // ── Course
+
+  get bossParts(): MCBoss[] {
+    return [...this.monsterMap.map.values()].filter((monster) => monster instanceof MCBoss);
+  }
+
+  /** Nothing sets the fight going while the boss is on its way. */
+  override gamePause(paused: boolean): void {
+    if (paused || this.bronMonsterMgr?.cutStatus !== RoundStatus.BOSSCOMEON) super.gamePause(paused);
+  }
+
+  /** The boss's head asks all the time: when all parts have finished, the next skills begin. */
+  checkBossSkill(): void {
+    const { bossSkilling } = this;
+    if (bossSkilling.size > 0) {
+      for (const part of bossSkilling) if (!part.isActive) bossSkilling.delete(part);
+      return;
+    }
+    this.bronMonsterMgr?.startBossSkills();
+  }
+
+  /** A keg has exploded at the hero's line. */
+  resetRoleY(): void {
+    this.field.raiseLine();
+  }
+
+  /** Paths, heroes and walls follow the screen's new shape. */
+  private onResize(): void {
+    if (!this.field) return;
+    const { offsetY, field, mainRole } = this;
+    field.layOut();
+    for (const dragon of this.chainsList) dragon.lift(this.offsetY - offsetY);
+    if (this.captive?.isActive) this.captive.node.y += this.offsetY - offsetY;
+    if (!mainRole) return;
+    mainRole.limitSize = field.heroLimits;
+    mainRole.setPosition(mainRole.position);
+    this.helpers.line(mainRole);
+  }
+
+  /** Not by the switch that other modes have for it: a puff at every kill belongs to the chapters. */
+  override showEntityDieEffect(
+    _life: number,
+    nodeAttr: Attributes = {},
+  ): ReturnType<FightWorld['showEntityDieEffect']> {
+    void this.showEffectByPath('bones/skill/fx_draw', { nodeAttr, delayRemove: 0.3 });
+    return new Promise(() => {});
+  }
+
+  override getCutGameData(): FightReport {
+    return { ...super.getCutGameData(), Lv: this.miniGameCfg.lvid, Batch: this.progress.toFixed(2) };
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.recordVo.destroy();
+  }
+
+  /** Opens and closes the editor of the dragons' paths. */
+  async setTestMode(on: boolean): Promise<void> {
+    if (this.editor) return void (await this.editor).open(on);
+    this.editor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
+      node.parent = this.gameNode;
+      return node.getComponent('M33_TestBox') as unknown as { open(on: boolean): void };
+    });
+  }
+}

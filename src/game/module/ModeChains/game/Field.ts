@@ -1,0 +1,144 @@
+import { type Node, type Size, Sprite, tween, Vec2 } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ChainsWorld } from './ChainsWorld';
+import { PassType } from './kinds';
+
+/** The height for which paths and the hero's line were drawn. */
+const DRAWN_HEIGHT = 1344;
+const HALF_WIDTH = 375;
+const HERO_LINE = -600;
+/** The kinds of level in which the hero runs along that line. */
+const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
+
+/** An explosion may raise the line, for so many times. */
+const RISE = 80;
+const MOST_RISES = 5;
+const RISE_SECONDS = 2;
+/** What the walls leave free above the hero, and how far their edge covers it. */
+const FREE_SPACE = 300;
+const EDGE = 46;
+
+/** Where things stand in a chapter. The field fits the screen, and is laid out anew when that changes its shape. */
+export class Field {
+  resetRoleYNum = 0;
+  private readonly fence: Node;
+  private readonly fenceY: number;
+  /** The picture behind everything, and its size. */
+  private background: { node: Node; picture: Size } | null = null;
+
+  constructor(private readonly world: ChainsWorld) {
+    this.fence = world._mapNode.getChildByName('fence')!;
+    this.fenceY = this.fence.y;
+    this.fence.active = world.passType === PassType.Forward || world.passType === PassType.Breakout;
+  }
+
+  /** The screen's height in units of the field. */
+  get height(): number {
+    return Manager.vo.designSize.height / this.world.cameraZoomRatio;
+  }
+
+  get hasLine(): boolean {
+    return LINED.includes(this.world.passType);
+  }
+
+  /** Where the hero may go: [left, right, bottom, top]; null when he only turns. */
+  get heroLimits(): [number, number, number, number] | null {
+    const { passType, scenceSize, roleY } = this.world;
+    const [left, right] = scenceSize;
+    if (this.hasLine) return [left, right, roleY, roleY];
+    return passType === PassType.Move ? scenceSize : null;
+  }
+
+  layOut(): void {
+    const { world, height } = this;
+    const half = HALF_WIDTH / world.cameraZoomRatio - 50;
+    world.scenceSize = [-half, half, 50 - height / 2, height / 2 - 350];
+    const lift = (height - DRAWN_HEIGHT) / 2;
+    if (this.hasLine) world.offsetY = -lift;
+    const rise = RISE * Math.min(this.resetRoleYNum, MOST_RISES);
+    world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE - lift + rise;
+    this.fence.y = this.fenceY + world.offsetY;
+    this.fitWalls();
+    this.fitBackground();
+  }
+
+  // ── Background
+
+  async showBackground(path: string): Promise<void> {
+    const { _mapNode, passType, gameNode } = this.world;
+    const node = _mapNode.getChildByName(passType === PassType.Move ? 'MovingBG' : 'bg')!;
+    const { size } = await Manager.loader.loadSpriteToSprit(path, node.getComponent(Sprite)!, gameNode);
+    this.background = { node, picture: size };
+    this.fitBackground();
+    node.active = true;
+  }
+
+  /** It covers the screen. */
+  private fitBackground(): void {
+    if (!this.background) return;
+    const { world } = this;
+    const { node, picture } = this.background;
+    const zoom = world.cameraZoomRatio;
+    const width = (Manager.vo.designSize.width / zoom) * (world.passType === PassType.Move ? 1.3 : 1);
+    node.setContentSize(width, (width * picture.height) / picture.width);
+    if (world.passType !== PassType.ForwardMoveExtend) return;
+    node.anchorY = 0.11;
+    node.y = world.roleY;
+  }
+
+  // ── Maps whose walls leave the hero's line free
+
+  private get map(): Node | null {
+    return this.world._mapNode.getChildByPath('wallNode/map');
+  }
+
+  /** Walls end above the hero. */
+  private fitWalls(): void {
+    const mask = this.map?.getChildByName('mask');
+    if (!mask) return;
+    const top = this.height / 2;
+    const { roleY } = this.world;
+    mask.y = top;
+    mask.height = top - roleY - FREE_SPACE;
+    this.map!.getChildByName('bgam')!.y = top - mask.height + EDGE;
+    this.map!.getChildByName('bg12_3')!.y = roleY;
+    this.fence.active = false;
+  }
+
+  /** An explosion at the hero's line, which may drive him and the walls up. */
+  raiseLine(): void {
+    const { map, world } = this;
+    if (!map?.getChildByName('mask')) return;
+    const pallet = map.getChildByName('bg12_3')!;
+    const before = pallet.y;
+    if (GameUtil.weightFloat(Manager.vo.switchVo.barrelMoveWeight)) this.resetRoleYNum++;
+    this.layOut();
+    this.flash(map, new Vec2(pallet.x, before));
+    if (world.roleY === before) return;
+    const { roleY: y, mainRole } = world;
+    pallet.y = before;
+    Game.tween(pallet).to(RISE_SECONDS, { y }).start();
+    if (!mainRole) return;
+    mainRole.limitSize = null;
+    Game.tween(mainRole.node)
+      .to(RISE_SECONDS, { y })
+      .call(() => {
+        mainRole.limitSize = this.heroLimits;
+      })
+      .start();
+  }
+
+  private flash(map: Node, place: Vec2): void {
+    void this.world.showEffectByPath('bones/skill/long_boss_blast', {
+      nodeAttr: { parent: this.world._topEffectNode, position: place },
+      spAttr: { loop: true },
+      delayRemove: 3,
+    });
+    const light = map.getChildByName('bgam')!.children[0];
+    if (!light) return;
+    light.setAttribute({ active: true, opacity: 255 });
+    tween(light).stopLast().delay(1.5).to(0.3, { opacity: 0 }).set({ active: false }).start();
+  }
+}

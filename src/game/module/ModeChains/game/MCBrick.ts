@@ -1,0 +1,131 @@
+import { component, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { Drop as DropRow } from '#game/config/columns';
+import { MVC } from '#game/framework/MVC';
+import { State } from '#game/fsm/State';
+import { UIManager } from '#game/manager/UIManager';
+import type { Drop } from '#game/module/fight/entity/Goods';
+import { Monster } from '#game/module/fight/entity/Monster';
+import { Game, ModeCfg } from '#game/module/fight/Game';
+import { MonsterState } from '#game/module/fight/state/MonsterState';
+import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ChainsWorld } from './ChainsWorld';
+
+/** `round` of the brick that closes the wall. */
+export const TOP_BRICK = 1000;
+/** The pool whose rewards a top brick offers. */
+const REWARDS = 1000001;
+
+/** A brick of a wall: it stands until it breaks, and leaves something. */
+@component('MCBrick')
+export class MCBrick extends Monster {
+  override removeTime = 1;
+  LifeLabel: LifeLabel | null = null;
+
+  override get game(): ChainsWorld {
+    return super.game as ChainsWorld;
+  }
+
+  private get isTop(): boolean {
+    return this.lvCfg.round === TOP_BRICK;
+  }
+
+  override init(): void {
+    super.init();
+    void this.makeLabel();
+  }
+
+  private async makeLabel(): Promise<void> {
+    const label = await this.game.createLifeLabel(this);
+    label.posType = 2;
+    label.offset = new Vec2(0, -10);
+    label.label.fontSize = 50;
+    this.LifeLabel = label;
+    this.showHp();
+  }
+
+  private showHp(): void {
+    if (this.LifeLabel && this.curHp >= 0) this.LifeLabel.string = Math.ceil(this.curHp);
+  }
+
+  override registerState(): void {
+    if (this._stateMachine) return;
+    this.setStates(
+      [
+        new MonsterState.IdleState(this, false),
+        new MonsterState.DeadState(this, false),
+        new MonsterState.BeHit(this, false),
+      ],
+      new MonsterState.GlobalState(this),
+    );
+  }
+
+  override isOffScreen(): boolean {
+    return false;
+  }
+
+  override toMove(): void {}
+  override toAttack(): void {}
+
+  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
+    const landed = super.behit(hurt);
+    if (!landed) return undefined;
+    this.showHp();
+    if (!this.isTop && this.roleNode)
+      Game.tween(this.roleNode).stopLast().shake({ defaultPos: Vec2.ZERO }).start();
+    return landed;
+  }
+
+  override toDead(): void {
+    if (this.cutStateTag === State.Type.DEAD) return;
+    this._stateMachine!.changeState(State.Type.DEAD);
+    this.playAction('die');
+  }
+
+  override droppedItems(): void {
+    const rows = this.lvCfg.dropExpRatio;
+    if (!rows) return;
+    if (this.isTop) this.offerRewards(rows);
+    else for (const drop of this.game.getDroppedItems(rows)) this.leave(drop);
+  }
+
+  private leave(drop: Drop): void {
+    const { id, num, type, param } = drop;
+    if (id !== Item.ranBuffDrop) {
+      this.game.knapsackMgr.addGoods(id, num, type);
+      return;
+    }
+    const pool = Number(param);
+    const [card] = this.game.mode.fightBuffWidth(pool, { showNum: 1 }, Cfg.PoolList.get(pool)?.Pool);
+    if (!card) return;
+    const icon = ModeCfg.Buff.get(card.id)?.icon;
+    void this.createGoods({ id: Item.buffDrop, num: 1, icon, param: card.id });
+  }
+
+  /** Two of its rewards, one of which the player takes. */
+  private offerRewards(rows: DropRow[]): void {
+    const getPool = () =>
+      GameUtil.weightGetList(
+        rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
+        2,
+      );
+    const param = { type: REWARDS, showNum: 2, getPool };
+    UIManager.OpenInQueue('ui/common/Item_Reward2C1View', MVC.openArgs().setParam(param).setDailyTime(0.3));
+  }
+
+  /** Pops out, and flies to the hero. */
+  async createGoods(drop: Drop): Promise<void> {
+    const { node } = await this.game.createGoods(drop, this.position.clone());
+    const { x, y } = this.game.mainRole!.position;
+    Game.tween(node)
+      .set({ scale: 0 })
+      .to(0.05, { scale: 2 })
+      .to(0.3, { scale: 1.5 })
+      .delay(1)
+      .to(0.3, { x, y: y + 150 })
+      .start();
+  }
+}

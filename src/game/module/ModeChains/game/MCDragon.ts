@@ -1,0 +1,100 @@
+import { component, type Point } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { Manager } from '#game/manager/Manager';
+import { Dragon } from '#game/module/fight/entity/Dragon';
+import type { DragonBody } from '#game/module/fight/entity/DragonBody';
+import type { Route } from '#game/module/fight/entity/dragon/routes';
+import { Property } from '#game/module/fight/util/Property';
+import { Intersection } from '#game/util/collider-system/Intersection';
+import { GameUtil } from '#game/util/GameUtil';
+import { ModeChainsModel } from '../ModeChainsModel';
+import type { ChainsWorld } from './ChainsWorld';
+import { dragonRows } from './dragonRows';
+import { PassType, RoundStatus } from './kinds';
+
+/** Art with this in its path is drawn facing down. */
+const FACES_DOWN = '_f';
+/** Bands above the highest row of bricks. */
+const SPARE_BANDS = 3;
+
+/** The chain dragon of a chapter. */
+@component('MCDragon')
+export class MCDragon extends Dragon {
+  override get game(): ChainsWorld {
+    return super.game as ChainsWorld;
+  }
+
+  get mode(): ModeChainsModel {
+    return ModeChainsModel.instance;
+  }
+
+  override setInfo(dragon: number, routes: Route[]): void {
+    const { game, pathData } = this;
+    this.roundMonster = dragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
+    const [head] = this.roundMonster;
+    this.property = new Property.Vo(this, { speed: head.speed, atk: head.atk, hp: head.hp });
+    this.maxSpeed = head.speed;
+    this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
+    if (game.passType === PassType.Move) this.shock = -0.5;
+    this.monCfg = Cfg.Monster.get(GameUtil.randomArr(head.monId)!)!;
+    super.setInfo(dragon, routes);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
+    this.setAmClip();
+    for (const id of this.monCfg.buff ?? []) this.addBuff(id);
+    for (const id of this.monCfg.skill ?? []) this.addSkill(id);
+    if (head.isSpMon) this.preloadDragonToPath(head.isSpMon);
+    game.totalLen += this.totalLen;
+  }
+
+  /** Breakout dragons wind down between the bricks: [rows, width, unused, height of a band]. */
+  protected override generateRoute(figures: number[]): Point[] {
+    if (this.game.passType !== PassType.Breakout) return super.generateRoute(figures);
+    const [rows, width, , height] = figures;
+    return Intersection.generateBowPath(width, height, rows + SPARE_BANDS, { x: -width / 2, y: 0 })
+      .reverse()
+      .map(({ x, y }) => ({ x, y: y - 1000 }));
+  }
+
+  override setAmClip(): void {
+    void this.loadHead(this.node, { x: 0, y: 0 });
+  }
+
+  protected async loadHead(parent: typeof this.node, place: Record<string, unknown>): Promise<void> {
+    const { spine } = this.monCfg;
+    if (!spine) return;
+    const skeleton = await Manager.loader.loadSpineNode(
+      spine,
+      {
+        nodeAttr: { parent, ...place },
+        spAttr: { defaultAnimation: 'idle', loop: true, isPlayerOnLoad: true },
+      },
+      this.game.gameNode,
+    );
+    if (!this.isActive) {
+      skeleton.node.destroy();
+      return;
+    }
+    this.mySkeleton = skeleton;
+    this.roleNode = skeleton.node;
+    if (this.isEnraged) this.playAction('anger', true);
+  }
+
+  override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
+    if (row.hp > 1) row.hp = Math.max(1, Math.round(row.hp * (1 + this.mode.gmDiff)));
+    return super.createBody(row, section);
+  }
+
+  override toDead(): void {
+    const { game } = this;
+    this.bodyList.forReverse((section) => {
+      section.isActive = false;
+      section.removeEntityToUpdate();
+    });
+    this.bodyList.length = 0;
+    super.toDead();
+    if (game.passType === PassType.Move && game.chainsList.length === 0) {
+      game.bronMonsterMgr!.changeGameStatus(RoundStatus.TRANSITIONAM);
+    }
+  }
+}

@@ -1,0 +1,43 @@
+import { component, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import { Role } from '#game/module/fight/entity/Role';
+import { ModeCfg } from '#game/module/fight/Game';
+import { Property } from '#game/module/fight/util/Property';
+import type { MCRole } from './MCRole';
+
+const HELPER = 30400;
+
+/** A hero that a card has brought to the hero's side: he stands with him and fires his own skill. */
+@component('MCRolePet')
+export class MCRolePet extends Role {
+  override roleId = HELPER;
+  /** His place, from the hero on. */
+  readonly flewRolePos = new Vec2();
+
+  override init(): void {
+    super.init();
+    this.entityType = EntityType.Pet;
+  }
+
+  override setRole(roleId = this.roleId): void {
+    this.roleId = roleId;
+    this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+    this.property ??= new Property.Vo(this);
+    this.property.set(ModeCfg.Role.find({ roleId }));
+    this.updateProperty();
+    if (this.myData?.startSkill) this.addSkill(this.myData.startSkill, true, true);
+    this.forwardDirection.setVal(0, 100);
+    this.initHp();
+  }
+
+  follow({ node }: MCRole): void {
+    this.node.setPosition(node.x + this.flewRolePos.x, node.y + this.flewRolePos.y);
+  }
+
+  /** Without a skill there is nothing to see. */
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.isActive) this.node.opacity = this.skillMgr?.skills.length ? 255 : 0;
+  }
+}

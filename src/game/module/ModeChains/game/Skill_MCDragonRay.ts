@@ -1,0 +1,52 @@
+import { registerClass, Vec2 } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import type { Bullet_LigaturePonit } from '#game/module/fight/Bullet/Bullet_LigaturePonit';
+import { Game } from '#game/module/fight/Game';
+import { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import type { Trigger } from '#game/module/fight/skill/TriggerData';
+import type { Target } from '#game/module/fight/skill/targets';
+
+/** How far from the launch point the rays begin. */
+const APART = 100;
+/** Longer than any sweep: its end ends the ray. */
+const LONG = 99;
+
+/** The divine dragon's laser: rays that reach down and sweep over the ground. */
+export class Skill_MCDragonRay extends BaseSkill {
+  override excute(targets?: Target[]): void {
+    super.excute(targets);
+    const { barrageNum, barrageCd } = this.cutVo;
+    for (let ray = 0; ray < barrageNum; ray++) {
+      const fire = () => {
+        const { x, y } = this.launchPoint;
+        this.fire({ pos: new Vec2(x + (ray === 0 ? -APART : APART), y) });
+      };
+      this.getOwner().delayByGame(fire, barrageCd * ray);
+    }
+  }
+
+  override fire({ pos }: Trigger): void {
+    void this.sweep(pos.clone(), pos.clone());
+  }
+
+  private async sweep(start: Vec2, end: Vec2): Promise<void> {
+    const vo = this.getBulletVo({ startPos: start, lifeTime: LONG });
+    const beam = (await this.game.spawnBullet(vo.bulletPath, vo, { opacity: 0 })) as Bullet_LigaturePonit;
+    beam.setTarget(start, end);
+    const width = this.cutVo.dis + Game.random(0, 200);
+    Game.tween(end)
+      .to(2, { y: -Manager.vo.designSize.height })
+      .by(1, { x: width / 2 })
+      .by(2, { x: -width })
+      .by(2, { x: width })
+      .by(2, { x: -width })
+      .by(2, { x: width })
+      .call(() => {
+        // The shot may have gone with a revive, and its record may serve another one.
+        if (beam.isActive && beam.vo === vo) vo.lifeTime = 0;
+      })
+      .start();
+  }
+}
+
+registerClass('Skill_MCDragonRay', Skill_MCDragonRay);

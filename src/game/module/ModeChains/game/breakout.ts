@@ -1,0 +1,83 @@
+import { Label, LabelOutline, Node, SizeMode, Sprite, SpriteType } from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { Manager } from '#game/manager/Manager';
+import { Time } from '#game/manager/Time';
+import { readRoutes } from '#game/module/fight/entity/dragon/routes';
+import { Game, ModeCfg } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ChainsWorld } from './ChainsWorld';
+import { BOSS_ROUND } from './dragonRows';
+import { MCBrick, TOP_BRICK } from './MCBrick';
+import type { SpawningMgr } from './SpawningMgr';
+
+const WALLS = ['img/ModeChains/game/wall', 'img/ModeChains/game/wall1'];
+const COLUMNS = [1, 2, 3, 4];
+const COLUMN_WIDTH = 200;
+
+/** A wall of bricks: bands that leave their gap on one side and on the other, and a brick that closes it. */
+export function layOutBricks(game: ChainsWorld, manager: SpawningMgr): void {
+  const { dragonLvId: lv, path } = game.pathData;
+  const [rows, width, , height] = readRoutes(path)[0] as number[];
+  let top = 0;
+  ModeCfg.MonsterLv.filter({ lv, round: BOSS_ROUND }).forEach((row, band) => {
+    const side = band % 2 ? 1 : -1;
+    const y = (band + 0.5) * height + game.offsetY;
+    for (const column of GameUtil.getRandomInArray(COLUMNS, row.Count)) {
+      const x = side * (width / 2 - COLUMN_WIDTH * (column - 0.5));
+      void bringBrick(manager, harden(row), x, y - 80);
+    }
+    void buildBand(game, band, side, y);
+    top = y;
+  });
+  const [last] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK });
+  if (last) void bringBrick(manager, last, 0, top + height);
+  game.chainsNode.zIndex = -1;
+  Time.delay(0.5, () => {
+    if (Game.mgr === game) tileGround(game, (rows + 4) * height + 1000);
+  });
+}
+
+/** Some bricks are harder than others. */
+function harden(row: Readonly<BagMonsterLvRow>): BagMonsterLvRow {
+  const [least, most] = Manager.vo.switchVo.rocklHp;
+  return { ...row, hp: row.hp * (least + GameUtil.random(0, most - least)) };
+}
+
+async function bringBrick(
+  manager: SpawningMgr,
+  row: Readonly<BagMonsterLvRow>,
+  x: number,
+  y: number,
+): Promise<void> {
+  (await manager.createMonsterByMonseterID(row, { x, y }, MCBrick))?.toIdle();
+}
+
+async function buildBand(game: ChainsWorld, band: number, side: number, y: number): Promise<void> {
+  const width = Manager.vo.designSize.width / game.cameraZoomRatio;
+  const image = WALLS[game.miniGameCfg.lvid % 2 ? 0 : 1];
+  const wall = await Manager.loader.loadSpriteImg(image, {
+    nodeAttr: {
+      parent: game._mapNode,
+      x: (side * width) / 2,
+      y,
+      anchorX: side > 0 ? 0.9 : 0.1,
+      anchorY: 0.53,
+    },
+    spAttr: { type: SpriteType.SLICED, sizeMode: SizeMode.CUSTOM },
+  });
+  wall.setContentSize(0.9 * width + 50, 260);
+  const label = wall.addChild(new Node('floor')).addComponent(Label);
+  label.node.anchorX = side > 0 ? 1.2 : -0.2;
+  label.setAttribute({ string: formatStr('第%d层', band + 1), fontSize: 42, bold: true });
+  label.addComponent(LabelOutline).width = 4;
+}
+
+/** The ground repeats up to the last band. */
+function tileGround(game: ChainsWorld, height: number): void {
+  const ground = game._mapNode.getChildByName('bg')!;
+  ground.getComponent(Sprite)!.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
+  ground.anchorY = 0;
+  ground.height = height;
+  ground.y = game.roleY - 200;
+}

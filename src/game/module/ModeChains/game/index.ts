@@ -1,0 +1,5 @@
+export { ChainsWorld as Mgr } from './ChainsWorld';
+export { DiffVal } from './DiffVal';
+export { PassType, poolType, RoundStatus } from './kinds';
+export { RecordData } from './RecordData';
+export { SpawningMgr } from './SpawningMgr';

@@ -1,0 +1,399 @@
+import { component, log, type Point, Vec2 } from '#engine';
+import type { BuffRow } from '#game/config/BuffCfg';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import type { DragonPathRow } from '#game/config/dragonPathCfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import type { MonsterRow } from '#game/config/MonsterCfg';
+import { Manager } from '#game/manager/Manager';
+import type { BuffItem } from '#game/module/fight/buff/BuffItem';
+import { BuffManager } from '#game/module/fight/buff/BuffManager';
+import { Game } from '#game/module/fight/Game';
+import { NodePool } from '#game/module/pool/NodePool';
+import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
+import { GameUtil } from '#game/util/GameUtil';
+import { DragonBody } from './DragonBody';
+import { coil, isGenerated, layRoute, type Route } from './dragon/routes';
+import { OrganismBase } from './OrganismBase';
+
+/** Most that a dragon runs, however far it has fallen behind. */
+export const TOP_SPEED = 600;
+/** Seconds in which it takes on a new speed. */
+const GLIDE = 0.5;
+/** Seconds for which it hurries back when a section has died. */
+const RETREAT = 0.6;
+const CALM = 100;
+const HASTE = 25;
+const SECTION_INTERVAL = 0.3;
+/** Numbers of the footprint from which on its oldest part is forgotten. */
+const LONG_TRAIL = 3000;
+/** Points that stay behind the last section: a revive throws the dragon back. */
+const ROOM_TO_RETREAT = 300;
+/** Buffs that move the head; all others are for the sections. */
+const MOVING = [GameatrDefine.movespeed, GameatrDefine.freeze];
+/** Slows a dragon into which dynamite was thrown. */
+const DYNAMITE_SHOCK = 9992;
+
+const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
+  id,
+  name,
+  rarity: 1,
+  type: 1,
+  time,
+  attr: effects.map(([attribute]) => attribute),
+  value: effects.map(([, amount]) => [amount]),
+});
+
+/**
+ * The head of a chain dragon. It crawls along its routes and leaves a footprint, on which the sections behind it find
+ * their places by counting. The player shoots the sections: each one that dies throws the dragon back, and with the last
+ * one it leaves. Subclasses bring its rows, figures and art.
+ */
+@component('Dragon')
+export class Dragon extends OrganismBase {
+  pathData!: Readonly<DragonPathRow>;
+  /** Its routes, followed one after the other, for ever. */
+  pathCfg: Route[] = [];
+  curPathIndex = 0;
+  /** The route at work, in even steps. */
+  pathList: Point[] = [];
+  /** The latest of its points that the head was given. */
+  pathIndex = 0;
+  /** The points that the head was given: x, y, x, y … */
+  footprint: number[] = [];
+  /** The footprint's point to which the head moves. */
+  curIndex = 0;
+
+  /** Head, sections, tail. */
+  roundMonster: BagMonsterLvRow[] = [];
+  monCfg!: Readonly<MonsterRow>;
+  /** The row that comes next as a section. */
+  loadIndex = 1;
+  /** Living sections, front to back. */
+  bodyList: DragonBody[] = [];
+  totalLen = 0;
+  killLen = 0;
+
+  /** Points between two joints. */
+  lineInterval = 1;
+  /** How many times its joints a section takes of the footprint. */
+  sectionInterval = 1;
+  sectionCreateInterval = SECTION_INTERVAL;
+  /** Most joints of a section. */
+  jointNum = 8;
+  /** Joints turn along the way; otherwise they only look left or right. */
+  isBodyRotate = false;
+  /** The head's art turns along the way. */
+  isAngleHade = false;
+  /** The smaller, the faster the dragon makes up for distance. */
+  retreatDifference = CALM;
+  /** Points by which it is thrown back less than a dead section was long. */
+  retreatBuffer = 2;
+  /** Extra speed of its rage. */
+  rageSpeed = 0.5;
+  /** Extra speed right after a section's death. */
+  protected shock = -0.8;
+  protected longTrail = LONG_TRAIL;
+
+  protected override _maxSpeed = 100;
+  private speedGoal = 100;
+  private glideLeft = 0;
+  private retreatLeft = 0;
+  private _DragonDt = 0;
+  /** Sections whose node is on its way. */
+  private arriving = 0;
+  private readonly goal = new Vec2();
+
+  /** It glides to what it is set to. */
+  override get maxSpeed(): number {
+    return this._maxSpeed;
+  }
+
+  override set maxSpeed(speed: number) {
+    this.speedGoal = speed;
+    this.glideLeft = GLIDE;
+  }
+
+  override get settingScale(): number {
+    return this.monCfg?.Scale ?? 1;
+  }
+
+  get role(): OrganismBase | null {
+    return this.game?.mainRole ?? null;
+  }
+
+  /** The latest point of its way. */
+  get lastPos(): Point | undefined {
+    return this.findPos(this.footprint.length / 2 - 1);
+  }
+
+  /** Height of its end. */
+  get lastPosY(): number {
+    return (this.bodyList.lastVal ?? this).position.y;
+  }
+
+  /** A point of the footprint, in one vector of the dragon's own. */
+  findPos(index: number): Vec2 | undefined {
+    const x = this.footprint[2 * index];
+    return x === undefined ? undefined : this.goal.setVal(x, this.footprint[2 * index + 1]);
+  }
+
+  /** Sets out on its first route. Its rows are there by then. */
+  setInfo(_dragon: number, routes: Route[]): void {
+    this.buffMgr ??= new BuffManager(this);
+    this.pathCfg = routes;
+    this.analysisPath(this.curPathIndex, false);
+    this._DragonDt = 99;
+    const [{ x, y }] = this.pathList;
+    this.footprint = [x, y];
+    this.node.setPosition(x, y);
+    this.node.zIndex = 300;
+    this.totalLen = this.roundMonster.length - 1;
+    this.killLen = 0;
+  }
+
+  /** Starts that far along its first route, and fills up quickly. */
+  preloadDragonToPath(share: number): void {
+    for (const { x, y } of this.pathList.slice(0, Math.floor(this.pathList.length * share))) {
+      this.footprint.push(x, y);
+    }
+    this.curIndex = this.pathIndex = Math.max(this.footprint.length / 2 - 2, 0);
+    this.setPosition(this.findPos(this.curIndex)!);
+    this.sectionCreateInterval = 0.01;
+    this.delayByGame(() => {
+      this.sectionCreateInterval = SECTION_INTERVAL;
+    }, 8);
+  }
+
+  /** Lays out a route; after the last one comes the first again. The way there begins where the head is. */
+  analysisPath(index: number, leadsIn = true): void {
+    this.curPathIndex = this.pathCfg[index] ? index : 0;
+    const route = this.pathCfg[this.curPathIndex];
+    const points = isGenerated(route) ? this.generateRoute(route) : [...route];
+    const { offsetY } = this.game!;
+    if (leadsIn) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
+    this.pathList = layRoute(points, offsetY);
+  }
+
+  protected generateRoute(figures: number[]): Point[] {
+    return coil(figures);
+  }
+
+  /** Moves it up with its whole way. */
+  lift(by: number): void {
+    for (const point of this.pathList) point.y += by;
+    for (let i = 1; i < this.footprint.length; i += 2) this.footprint[i] += by;
+    this.node.y += by;
+    for (const { itemList } of this.bodyList) for (const joint of itemList) joint.y += by;
+  }
+
+  // ── Movement
+
+  override onUpdate(dt: number): void {
+    this.settleSpeed(dt);
+    this.onMoveChange(dt);
+    this.placeSections();
+    this._DragonDt += dt;
+    if (this._DragonDt > this.sectionCreateInterval) {
+      const row = this.roundMonster[this.loadIndex];
+      if (row) void this.createBody(row, this.loadIndex);
+      this._DragonDt = 0;
+    }
+    super.onUpdate(dt);
+  }
+
+  private settleSpeed(dt: number): void {
+    if (this.glideLeft > 0) {
+      this._maxSpeed += (this.speedGoal - this._maxSpeed) * Math.min(dt / this.glideLeft, 1);
+      this.glideLeft -= dt;
+    }
+    if (this.retreatLeft > 0) {
+      this.retreatLeft -= dt;
+      if (this.retreatLeft <= 0) this.retreatDifference = CALM;
+    }
+  }
+
+  /** The head stands still until its second section is on its way. */
+  onMoveChange(dt: number): void {
+    if (this.isBanMove || this.loadIndex <= 2) return;
+    const { node } = this;
+    let goal = this.findPos(this.curIndex);
+    if (!goal) return;
+    if (goal.distanceSqr(node.position) < 400) {
+      this.curIndex++;
+      if (2 * this.curIndex >= this.footprint.length) this.nextPath();
+      goal = this.findPos(this.curIndex)!;
+    }
+    const gap = goal.distanceSqr(node.position);
+    if (gap === 0) return;
+    const step = (this.paceFor(gap) * dt) / Math.sqrt(gap);
+    const { x, y } = node;
+    node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
+    if (gap > 300) this.face(dt);
+  }
+
+  /** The farther behind, the faster; by the squared distance. */
+  paceFor(gap: number): number {
+    return Math.min(this._maxSpeed + gap / this.retreatDifference, TOP_SPEED);
+  }
+
+  /** Looks where its way leads. */
+  protected face(dt: number): void {
+    const { roleNode, lastPos, node } = this;
+    if (!roleNode || !lastPos) return;
+    if (this.isAngleHade) {
+      const ahead = GameUtil.GetAngle(lastPos, node.position) + 90;
+      roleNode.angle = AngleSlerp.slerp(roleNode.angle, ahead, 4 * dt);
+    } else this.horDir = node.x > lastPos.x ? -1 : 1;
+  }
+
+  /** Gives the head the next point of its way. */
+  protected nextPath(): void {
+    this.pathIndex++;
+    if (!this.pathList[this.pathIndex]) {
+      if (this.footprint.length > this.longTrail) this.forgetTrail(this.pathList.length);
+      this.analysisPath(this.curPathIndex + 1);
+      this.pathIndex = 0;
+    }
+    const { x, y } = this.pathList[this.pathIndex];
+    this.footprint.push(x, y);
+    this.curIndex = this.footprint.length / 2 - 1;
+  }
+
+  /** Drops the oldest points, but none on which a section stands, or still has to enter. */
+  private forgetTrail(points: number): void {
+    const waiting = this.roundMonster.length - this.loadIndex + this.arriving;
+    const room = waiting * this.jointNum * this.lineInterval * this.sectionInterval + ROOM_TO_RETREAT;
+    const end = this.bodyList.lastVal?.curIndex ?? this.curIndex;
+    const count = Math.min(points, end - room);
+    if (count <= 0) return;
+    this.footprint.splice(0, 2 * count);
+    this.curIndex -= count;
+    for (const section of this.bodyList) section.curIndex -= count;
+  }
+
+  /** Each section ends where the one before it begins. */
+  protected placeSections(): void {
+    const share = this.lineInterval * this.sectionInterval;
+    let index = this.curIndex;
+    for (const section of this.bodyList) {
+      index -= section.size * share;
+      section.placeAt(index);
+    }
+  }
+
+  // ── Sections
+
+  /** Answers when the section stands. */
+  createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
+    const kind = Cfg.Monster.get(GameUtil.randomArr(row.monId)!)!;
+    this.loadIndex++;
+    this.arriving++;
+    return new Promise((resolve) => {
+      const item = NodePool.spawn('entity/fight/DragonBody');
+      item.setNodeAssetFinishCall((node) => {
+        this.arriving--;
+        if (!node) log.error('怪物生成错误', kind.name);
+        if (!node || !this.isActive) return NodePool.despawn(item);
+        node.parent = this.node.parent;
+        node.setAttribute({
+          name: String(row.id),
+          x: 0,
+          y: 0,
+          active: true,
+          opacity: 255,
+          zIndex: 200 - section,
+        });
+        const body = node.getComponent(DragonBody)!;
+        body.isTail = section === this.roundMonster.length - 1;
+        body.monsterId = kind.id;
+        body.lvCfg = { ...row, monsterID: kind.id };
+        body.owerChains = this;
+        body.section = section;
+        body.init();
+        this.game!.monsterMap.set(body.ID, body);
+        this.game!.elementMap.set(body.ID, body);
+        this.bodyList.push(body);
+        this.bodyList.sort((a, b) => a.section - b.section);
+        resolve(body);
+      });
+    });
+  }
+
+  /** A section tells it that it dies. */
+  onKillMonster(section: DragonBody): void {
+    this.killLen++;
+    this.game!.killMonsterNum++;
+    this.rage(section.section);
+    this.addBuffByData(
+      buff(999992, '弱化', RETREAT, [
+        [GameatrDefine.movespeed, this.shock],
+        [GameatrDefine.disarm, 1],
+      ]),
+    );
+    if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite)) this.addBuff(DYNAMITE_SHOCK);
+    this.fallBack(section.size * this.sectionInterval - this.retreatBuffer);
+    this.loseSection(section);
+  }
+
+  /** The chance that the section's death enrages the dragon. */
+  protected rageChance(section: number): number {
+    const rows = this.rageRows.filter(([from, before]) => from <= section && section < before);
+    const row =
+      rows.find(([, , , dragon]) => dragon === this.pathData.dragonLvId) ??
+      rows.find(([, , , dragon]) => dragon === -1);
+    return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
+  }
+
+  /** [from, before section, chance, dragon or -1]; testers have their own. */
+  protected get rageRows(): number[][] {
+    const { switchVo, userVo } = Manager.vo;
+    return userVo.uuid_white ? switchVo.dragonCrzayWhiteList : switchVo.dragonCrzay;
+  }
+
+  protected rage(section: number): void {
+    const chance = this.rageChance(section);
+    if (chance > 0 && Game.weightFloat(chance)) {
+      this.addBuffByData(buff(999991, '狂暴', 4, [[GameatrDefine.movespeed, this.rageSpeed]]));
+    }
+  }
+
+  /** Hurries back by so many points. What the death did to its speed shows only when the shock is over. */
+  protected fallBack(points: number): void {
+    this.glideLeft = 0;
+    this.retreatDifference = HASTE;
+    this.retreatLeft = RETREAT;
+    this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
+  }
+
+  /** The dragon leaves with its last section, unless its first ones died before the others came. */
+  protected loseSection(section: DragonBody): void {
+    this.bodyList.delete(section);
+    const isWhole = this.loadIndex >= this.roundMonster.length && this.arriving === 0;
+    if (this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole)) this.toDead();
+    this._dt = 0;
+  }
+
+  toDead(): void {
+    this.game?.chainsList.delete(this);
+    this.removeEntityToUpdate();
+  }
+
+  // ── Buffs
+
+  override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
+    if (row.attr.some((attribute) => MOVING.includes(attribute))) return super.addBuffByData(row, layers);
+    for (const section of [...this.bodyList]) section.addBuffByData(row, layers);
+    return undefined;
+  }
+
+  override OnBuff(row?: BuffRow): void {
+    super.OnBuff(row);
+    this.playAction(this.isEnraged ? 'anger' : 'idle', true);
+  }
+
+  protected get isEnraged(): boolean {
+    return (this.buffMgr?.getAttr(GameatrDefine.movespeed) ?? 0) > 0;
+  }
+}

@@ -1,0 +1,37 @@
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { GameSeting } from '#game/GameSeting';
+import { UIManager } from '#game/manager/UIManager';
+import type { Drop } from '#game/module/fight/entity/Goods';
+import { Game, ModeCfg } from '#game/module/fight/Game';
+import { drawFromPool } from './drawFromPool';
+
+const { GoodsType } = GameSeting;
+
+/** Opens a choice of cards when the ones before it have been made. */
+export function offerCards(param: { type: number; poolID?: number }): void {
+  UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', MVC.openArgs().setParam(param).setDailyTime(0.3));
+}
+
+/** A drop that gives the buff. */
+export const buffDrop = (drop: Drop, buff: number): Drop => ({
+  ...drop,
+  id: Item.buffDrop,
+  param: buff,
+  icon: ModeCfg.Buff.get(buff)?.icon,
+});
+
+/** Gives the player a choice of cards at once, throws out what he picks up, or puts goods into the fight's bag. */
+export function giveDrop(drop: Drop, throwOut: (drop: Drop) => void): void {
+  const { id, num, type } = drop;
+  /** A buff or a pool, as the item says. */
+  const param = Number(drop.param);
+  if (id === Item.buffSelect) offerCards({ type: param });
+  else if (type === GoodsType.BuffDropSelect) throwOut(drop);
+  else if (type === GoodsType.OpenBuffSelect) offerCards({ type: param, poolID: param });
+  else if (id === Item.buffDrop) throwOut(buffDrop(drop, param));
+  else if (type === GoodsType.RandomBuffDrop) {
+    const buff = drawFromPool(param);
+    if (buff) throwOut(buffDrop(drop, buff));
+  } else Game.mgr?.knapsackMgr?.addGoods(id, num, type);
+}
