@@ -12,8 +12,7 @@ export default defineConfig(({ command }) => {
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    /** Tests read this file too, but serve their pages themselves. */
-    plugins: process.env.VITEST ? [] : [resources()],
+    plugins: [resources()],
     build: {
       outDir: OUT,
       assetsDir: CODE,

@@ -1,12 +1,14 @@
 import { spawn } from 'node:child_process';
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
-import type { Plugin, ViteDevServer } from 'vite';
+import type { Connect, Plugin, ViteDevServer } from 'vite';
 
 const SOURCES = resolve('assets');
 const BUILT = resolve('dist/resources');
 /** Many files change together when an editor or a branch switch writes them. */
 const QUIET_MS = 80;
+/** `npm test` has just built them, once for all its tests. */
+const IS_BUILT = !!process.env.ASSETS_BUILT;
 const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.webp': 'image/webp',
@@ -22,6 +24,18 @@ function buildResources(): Promise<void> {
   });
 }
 
+const answer: Connect.NextHandleFunction = (request, response, next) => {
+  const path = join(BUILT, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
+  if (!path.startsWith(BUILT + sep) || !existsSync(path) || !statSync(path).isFile()) {
+    response.statusCode = 404;
+    response.end();
+    return;
+  }
+  response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');
+  response.setHeader('Cache-Control', 'no-cache');
+  createReadStream(path).on('error', next).pipe(response);
+};
+
 /** Builds what the game loads, serves it under /resources/, and builds it again when its sources change. */
 export function resources(): Plugin {
   return {
@@ -29,24 +43,18 @@ export function resources(): Plugin {
     closeBundle: {
       sequential: true,
       async handler() {
-        if (this.environment.config.command === 'build') await buildResources();
+        if (this.environment.config.command === 'build' && !IS_BUILT) await buildResources();
       },
     },
+    configurePreviewServer(server) {
+      server.middlewares.use('/resources', answer);
+    },
     configureServer(server) {
-      // `npm test` has just built them, once for all its tests.
-      let built = process.env.ASSETS_BUILT ? Promise.resolve() : buildResources();
+      let built = IS_BUILT ? Promise.resolve() : buildResources();
       built.catch(report(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await built.catch(() => {});
-        const path = join(BUILT, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
-        if (!path.startsWith(BUILT + sep) || !existsSync(path) || !statSync(path).isFile()) {
-          response.statusCode = 404;
-          response.end();
-          return;
-        }
-        response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');
-        response.setHeader('Cache-Control', 'no-cache');
-        createReadStream(path).on('error', next).pipe(response);
+        answer(request, response, next);
       });
 
       let timer: NodeJS.Timeout | undefined;

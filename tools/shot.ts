@@ -1,12 +1,12 @@
 import { parseArgs } from 'node:util';
 import { launchChromium } from './chromium';
-import { resources } from './resources';
-import { servePage } from './servePage';
+import { servePages } from './servePages';
 
 const USAGE =
   'npm run shot -- <prefab path> [out.png] [--size 750x1334] [--lang en|tc] [--wait seconds until the picture] ' +
   `[--param '{"what": "the view is opened with"}']`;
 const PORT = 5170;
+const PAGE = 'tools/shot/index.html';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -26,7 +26,7 @@ if (!prefab || !width || !height) {
 
 /** A picture of a prefab, drawn by the real renderer. */
 async function shoot(): Promise<void> {
-  const server = await servePage(PORT, { plugins: [resources()] });
+  const server = await servePages(PORT, { shot: PAGE });
   const browser = await launchChromium();
   try {
     const page = await browser.newPage({ viewport: { width: width!, height: height! } });
@@ -36,7 +36,7 @@ async function shoot(): Promise<void> {
     });
     const { lang, param } = values;
     const query = new URLSearchParams({ prefab: prefab!, ...(lang && { lang }), ...(param && { param }) });
-    await page.goto(`${server.address}tools/shot/index.html?${query}`);
+    await page.goto(`${server.address}${PAGE}?${query}`);
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);

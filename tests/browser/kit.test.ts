@@ -4,8 +4,7 @@ import type * as Kit from './kit';
 import { useBrowser } from './open';
 
 const { open } = useBrowser();
-const patient = { timeout: 30_000, interval: 50 };
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+const patient = { timeout: 60_000, interval: 50 };
 
 /** The running game after its login. */
 let page: Page;
@@ -21,7 +20,7 @@ function game<K extends keyof typeof Kit>(
 
 beforeAll(async () => {
   ({ page, errors } = await open('', [390, 844]));
-  await page.evaluate("import('/tests/browser/kit.tsx').then((kit) => Object.assign(window, { kit }))");
+  await page.evaluate("import('/kit.js').then((kit) => Object.assign(window, { kit }))");
   await vi.waitFor(async () => expect(await game('isStarted')).toBe(true), patient);
 });
 

@@ -1,10 +1,6 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll } from 'vitest';
+import { afterAll, beforeAll, inject } from 'vitest';
 import { launchChromium } from '../../tools/chromium';
-import { resources } from '../../tools/resources';
-import { servePage } from '../../tools/servePage';
-
-const PORT = 5110;
 
 interface OpenPage {
   page: Page;
@@ -16,16 +12,11 @@ interface OpenPage {
 export function useBrowser(): {
   open(path: string, size: readonly [number, number]): Promise<OpenPage>;
 } {
-  let server: Awaited<ReturnType<typeof servePage>>;
   let browser: Awaited<ReturnType<typeof launchChromium>>;
   beforeAll(async () => {
-    server = await servePage(PORT, { plugins: [resources()] });
     browser = await launchChromium();
-  }, 60_000);
-  afterAll(async () => {
-    await browser?.close();
-    await server?.close();
   });
+  afterAll(() => browser?.close());
   return {
     async open(path, [width, height]) {
       const page = await browser.newPage({ viewport: { width, height }, hasTouch: true });
@@ -34,7 +25,7 @@ export function useBrowser(): {
       page.on('console', (message) => {
         if (message.type() === 'error') errors.push(message.text());
       });
-      await page.goto(server.address + path);
+      await page.goto(inject('address') + path);
       return { page, errors };
     },
   };

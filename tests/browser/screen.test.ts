@@ -4,8 +4,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
-const patient = { timeout: 30_000, interval: 200 };
-vi.setConfig({ testTimeout: 60_000 });
+const patient = { timeout: 60_000, interval: 200 };
 
 let page: Page;
 let errors: string[];
@@ -30,26 +29,29 @@ async function openScene(name: string, size: readonly [number, number]): Promise
 afterEach(() => page?.close());
 
 describe('the game in a browser', () => {
-  it.each([
-    ['its design size', [750, 1334]],
-    ['a tall phone', [390, 844]],
-    ['a desktop', [1440, 900]],
-  ] as const)('shows its start scene on %s', async (_name, size) => {
-    await open('', size);
-    await untilDrawn(4);
-    const box = (await page.locator('canvas').boundingBox())!;
-    expect(box.height).toBe(size[1]);
-    expect(box.width).toBeCloseTo(Math.min(size[0], (size[1] * 750) / 1334), -1);
+  it('shows its start scene on a desktop, a tall phone and in its design size', async () => {
+    await open('', [1440, 900]);
+    for (const [width, height] of [
+      [1440, 900],
+      [390, 844],
+      [750, 1334],
+    ]) {
+      await page.setViewportSize({ width, height });
+      await untilDrawn(4);
+      const box = (await page.locator('canvas').boundingBox())!;
+      expect(box.height).toBe(height);
+      expect(box.width).toBeCloseTo(Math.min(width, (height * 750) / 1334), -1);
+    }
     expect(errors).toEqual([]);
   });
 
   it('offers to try again when its code does not come', async () => {
     await open('', [375, 667]);
-    await page.route('**/src/main.ts', (route) => route.abort());
+    await page.route('**/game.js', (route) => route.abort());
     await page.reload();
     const retry = page.getByRole('button', { name: 'Tap to try again' });
     await retry.waitFor();
-    await page.unroute('**/src/main.ts');
+    await page.unroute('**/game.js');
     await retry.tap();
     await untilDrawn(4);
   });

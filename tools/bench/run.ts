@@ -1,17 +1,17 @@
 import { launchChromium } from '../chromium';
-import { resources } from '../resources';
-import { servePage } from '../servePage';
+import { servePages } from '../servePages';
 import type { Result } from './page';
 import { timeStart } from './start';
 
 const PORT = 5180;
+const PAGE = 'tools/bench/index.html';
 /** With these headers the browser's clock is fine enough to time a frame. */
 const HEADERS = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const server = await servePage(PORT, { headers: HEADERS, plugins: [resources()] });
+const server = await servePages(PORT, { bench: PAGE }, HEADERS);
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -19,7 +19,7 @@ try {
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(message.text());
   });
-  await page.goto(`${server.address}tools/bench/index.html`);
+  await page.goto(`${server.address}${PAGE}`);
   await page.waitForFunction('"results" in window');
   for (const result of await page.evaluate<Result[]>('window.results')) print(result);
   const { kilobytes, seconds } = await timeStart(browser);

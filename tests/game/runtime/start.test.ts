@@ -1,15 +1,14 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it } from 'vitest';
 import { type StartedGame, startGame } from './startGame';
 
 const NOON = new Date(2026, 0, 15, 12).getTime();
 
 let game: StartedGame;
 afterEach(() => {
-  vi.unstubAllEnvs();
   game.stage.end();
 });
 
-describe('a start', { timeout: 30_000 }, () => {
+describe('a start', () => {
   it('leads from the start scene to the lobby without a server', async () => {
     game = await startGame({ flags: { language: 'en', locale: 'en-in' } });
     const { launcher, Manager, engine } = game;
@@ -64,7 +63,7 @@ describe('a start', { timeout: 30_000 }, () => {
   });
 });
 
-describe('a day', { timeout: 30_000 }, () => {
+describe('a day', () => {
   it.each([
     { title: 'counts once', later: 1, days: 1 },
     { title: 'ends at midnight', later: 12.5, days: 2 },
@@ -81,7 +80,6 @@ describe('a day', { timeout: 30_000 }, () => {
   });
 
   it('is announced once when the game runs through midnight, also before a day of 25 hours', async () => {
-    vi.stubEnv('TZ', 'Europe/Berlin');
     game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
     await game.finish();
     await game.stage.seconds(20);

@@ -9,7 +9,7 @@ import {
   LabelOutline,
   Node,
 } from '#engine';
-import { showScene } from './showScene';
+import { showScene } from '../showScene';
 
 /** Counts what the player presses. */
 @component('Counter')

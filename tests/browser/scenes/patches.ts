@@ -1,5 +1,5 @@
 import { Color, Graphics, Mask, Node } from '#engine';
-import { showScene } from './showScene';
+import { showScene } from '../showScene';
 
 const SIDE = 100;
 

@@ -1,0 +1,22 @@
+import type { TestProject } from 'vitest/node';
+import { servePages } from '../../tools/servePages';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** Where the bundled pages are. */
+    address: string;
+  }
+}
+
+const PORT = 5110;
+
+/** Once for all browser tests. */
+export default async function serve(project: TestProject): Promise<() => Promise<void>> {
+  const { address, close } = await servePages(PORT, {
+    game: 'index.html',
+    scene: 'tests/browser/page.html',
+    kit: 'tests/browser/kit.tsx',
+  });
+  project.provide('address', address);
+  return close;
+}
