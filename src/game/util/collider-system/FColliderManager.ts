@@ -31,6 +31,9 @@ export class FColliderManager {
   /** By group: a bit for each group that it may meet. */
   private readonly meets: number[] = [];
   private pass = 0;
+  private isTesting = false;
+  /** Colliders that left within the pass. */
+  private readonly gone: FCollider[] = [];
   private _enable = false;
 
   /** Fights tell entities. Small games with colliders of their own make a world that tells others. */
@@ -52,17 +55,18 @@ export class FColliderManager {
   }
 
   addCollider(collider: FCollider): void {
+    this.leaveAll(collider);
     collider.initCollider();
     this.colliders.push(collider);
   }
 
-  /** Ends its contacts, too. */
+  /** Its contacts end at once; within a pass, when both sides of its last one have heard of it. */
   removeCollider(collider: FCollider): void {
     collider.isActive = false;
     const at = this.colliders.lastIndexOf(collider);
-    if (at < 0) return;
-    this.colliders.splice(at, 1);
-    for (const { other } of collider.contactMap.values()) this.updateCollideExit(collider, other);
+    if (at >= 0) this.colliders.splice(at, 1);
+    if (this.isTesting) this.gone.push(collider);
+    else this.leaveAll(collider);
   }
 
   update(_dt: number): void {
@@ -73,7 +77,9 @@ export class FColliderManager {
   oneTest(): void {
     this.pass++;
     this.sortIn();
+    this.isTesting = true;
     for (let i = 0; i < this.tempList.length; i++) this.testLeaf(this.tempList[i], i);
+    this.isTesting = false;
     this.endContacts();
     this.drawing.update(this.colliders, this.tree);
   }
@@ -183,9 +189,15 @@ export class FColliderManager {
     }
   }
 
+  private leaveAll(collider: FCollider): void {
+    for (const { other } of collider.contactMap.values()) this.updateCollideExit(collider, other);
+  }
+
   /** Whoever was not seen touching in this pass has parted. */
   private endContacts(): void {
-    const { colliders, pass } = this;
+    const { colliders, pass, gone } = this;
+    for (const collider of gone) this.leaveAll(collider);
+    gone.length = 0;
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider?.isActive || collider.contactMap.size === 0) continue;
