@@ -1,11 +1,11 @@
 import { clip, fill, gradient, outline, picture, place, shine, toon } from '../../style/draw';
 import { lettering } from '../../style/lettering';
 import { fragments } from '../../style/money';
-import { type Hue, hues, rarityHues } from '../../style/palette';
+import { type Hue, hues, INK, rarityHues } from '../../style/palette';
 import { box, ellipse, polygon, shift, star } from '../../style/path';
 
-/** Standing card: coloured head with rays for the picture, paper below for the text. */
-function card(width: number, height: number, hue: Hue, head: number): string {
+/** Standing card: coloured head with rays for the picture, paper below for the text, a dark plate for its name. */
+function card(width: number, height: number, hue: Hue, head: number, plate = 0): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
   const middle = width / 2;
   const rays = Array.from({ length: 10 }, (_, i) => {
@@ -36,11 +36,13 @@ function card(width: number, height: number, hue: Hue, head: number): string {
         ),
     ) +
     fill(paper, hues.cream.light) +
-    clip(paper, fill(box(0, head, width, 6), hues.cream.dark)) +
+    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK : hues.cream.dark)) +
     shine(22, 15, 9, 3.5, -30) +
     outline(whole)
   );
 }
+
+const buffCard = (hue: Hue, more = ''): string => picture(232, 380, card(232, 380, hue, 166, 44) + more);
 
 const tag = (text: string, hue: Hue): string =>
   picture(
@@ -58,7 +60,7 @@ const draw = (name: string, text: string): void => {
 
 rarityHues.forEach((hue, i) => {
   const name = String(i + 1).padStart(2, '0');
-  draw(`bg_buff_${name}`, picture(210, 320, card(210, 320, hue, 150)));
+  draw(`bg_buff_${name}`, buffCard(hue));
   if (i < 4)
     draw(
       `bg_option_${name}`,
@@ -67,18 +69,16 @@ rarityHues.forEach((hue, i) => {
 });
 draw(
   'img_buff_xcd',
-  picture(
-    210,
-    320,
-    card(210, 320, gold, 150) +
-      [
-        [30, 40],
-        [182, 34],
-        [176, 128],
-        [32, 126],
-      ]
-        .map(([x, y]) => fill(star(x!, y!, 10, 3, 4), '#ffffff'))
-        .join(''),
+  buffCard(
+    gold,
+    [
+      [30, 60],
+      [202, 44],
+      [196, 148],
+      [34, 144],
+    ]
+      .map(([x, y]) => fill(star(x, y, 12, 3.5, 4), '#ffffff'))
+      .join(''),
   ),
 );
 // The three offers of a fourth level.

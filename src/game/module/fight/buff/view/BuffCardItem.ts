@@ -1,4 +1,4 @@
-import { Button, Component, component, field, Label, Node, RichText, Sprite, tween } from '#engine';
+import { Component, component, field, Label, Node, RichText, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -11,6 +11,9 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /** The ground of the cards that cost a video. */
 const VIDEO_CARD = 'img/ModeBackpackHero/img_buff_xcd';
+
+const TEXT = { largest: 28, smallest: 16, amount: '#2c8f22' };
+const AMOUNT = /[+-]\d+(\.\d+)?%?/g;
 
 /** One buff card: it rolls in, and a tap takes it, after a video when that is its price. */
 @component('BuffCardItem')
@@ -45,7 +48,7 @@ export class BuffCardItem extends Component {
     this.showLook();
     this.cardBtn.getComponentInChildren(Label)!.string = isAd ? '体验' : '免费获得';
     this.skillname.string = row.name;
-    this.desc.text = row.desc ?? '';
+    this.showText(row.desc ?? '');
     this.numLabel.string = `${index + 1}`;
     this.numLabel.node.setActive(quorinSdk.isWebDev);
     for (const node of this.videoList) node.setActive(isAd === 1);
@@ -54,9 +57,7 @@ export class BuffCardItem extends Component {
 
   /** From now on a tap takes the card. */
   setClick(callback: (row: Readonly<BuffRow>) => void): void {
-    if (!this.isValid) return;
-    this.cardBtn.getComponent(Button)!.interactable = true;
-    this.clickCall = callback;
+    if (this.isValid) this.clickCall = callback;
   }
 
   /** Click handler of the card. */
@@ -103,6 +104,19 @@ export class BuffCardItem extends Component {
     this.clickCall?.(this.config);
     tween(this.node).by(0.1, { y: 30 }).start();
     tween(this.cardBtn).to(0.3, { opacity: 0, y: 0 }).start();
+  }
+
+  /** As large as the paper allows, and the amounts larger still: they are read first. */
+  private showText(text: string): void {
+    const { desc } = this;
+    desc.text = text;
+    const translated = desc.string;
+    for (let size = TEXT.largest; size >= TEXT.smallest; size -= 2) {
+      desc.fontSize = size;
+      desc.string = translated.replace(AMOUNT, `<color=${TEXT.amount}><size=${1.5 * size}>$&</size></color>`);
+      desc.measure();
+      if (desc.node.height <= desc.node.parent!.height) return;
+    }
   }
 
   private showLook(): void {

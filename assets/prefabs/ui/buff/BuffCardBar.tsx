@@ -1,0 +1,3 @@
+import { BuffCard } from '#kit';
+
+export default <BuffCard />;
