@@ -94,6 +94,7 @@ export class Monster extends Vehicle {
   protected onLook(): void {
     const skeleton = this.mySkeleton!;
     this.Slot01 = skeleton.findSlot('slot01');
+    this.showArmor();
     this.setAnimation('move', true);
     if (this.monCfg.moveType === FLIES_IN) this.setAnimation('fiy');
     skeleton.setCompleteListener(({ animation }) => {
@@ -107,6 +108,10 @@ export class Monster extends Vehicle {
     const { collision, collisionPos } = this.monCfg;
     if (collision) this.collider?.setSize(new Size(...collision));
     if (collisionPos) this.collider?.offset.addSelf(new Vec2(...collisionPos));
+  }
+
+  private showArmor(): void {
+    if (this.Slot01) this.Slot01.alpha = this.curArmor > 0 ? 1 : 0;
   }
 
   override materialTwinkle(): void {
@@ -126,7 +131,6 @@ export class Monster extends Vehicle {
     this.campType = CampType.Two;
     this.curAttackDelta = 0;
     if (this.roleNode) this.roleNode.color = Color.WHITE;
-    if (this.Slot01) this.Slot01.alpha = 1;
     this.flash(0);
     this.setBaseProperty();
     this.initHp();
@@ -171,6 +175,7 @@ export class Monster extends Vehicle {
   override initHp(): void {
     super.initHp();
     this.curArmor = this.lvCfg.sheild || 0;
+    this.showArmor();
   }
 
   checkNormalAtk(): void {
@@ -202,7 +207,7 @@ export class Monster extends Vehicle {
     const absorbed = Math.min(this.curArmor, hurt.val);
     this.curArmor -= absorbed;
     this.curHp -= hurt.val - absorbed;
-    if (this.curArmor <= 0 && this.Slot01) this.Slot01.alpha = 0;
+    this.showArmor();
     if (!hurt.isSlash) this.game?.showDamageDisplay(hurt, this.haedPosition);
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
