@@ -40,6 +40,8 @@ export abstract class Transform {
   private colorAlpha = 255;
   /** The pressed button's zoom: hits count as if the node had its full size. */
   pressZoom = 1;
+  /** Fingers hit a smaller node as if it were so large. */
+  leastTouch = 0;
 
   private readonly matrix = new Affine();
   private _worldAlpha = 1;
@@ -331,7 +333,10 @@ export abstract class Transform {
     const height = this._height / this.pressZoom;
     const x = local.x + this._anchorX * width;
     const y = local.y + this._anchorY * height;
-    return x >= 0 && x <= width && y >= 0 && y <= height;
+    const hasSize = width > 0 && height > 0;
+    const besides = hasSize ? Math.max(0, (this.leastTouch - width) / 2) : 0;
+    const above = hasSize ? Math.max(0, (this.leastTouch - height) / 2) : 0;
+    return x >= -besides && x <= width + besides && y >= -above && y <= height + above;
   }
 }
 

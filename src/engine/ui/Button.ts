@@ -22,6 +22,8 @@ export enum ButtonTransition {
 
 /** Row "button_click" of the sound table. */
 const CLICK_SOUND = 104;
+/** What a finger surely meets, in design units. */
+const FINGER = 84;
 /** Shade of a pressed button, 0..255. */
 const PRESSED = 200;
 
@@ -69,6 +71,7 @@ export class Button extends Component {
   }
 
   override onEnable(): void {
+    this.node.leastTouch = FINGER;
     this.listen(true);
     this.letGo();
     if (this.interactable === this.looksDisabled) this.showState();
@@ -136,11 +139,12 @@ export class Button extends Component {
   private showState(): void {
     const target = this.target ?? this.node;
     const { interactable, isPressed } = this;
+    const hasLook = this.transition !== ButtonTransition.NONE && this.transition !== ButtonTransition.SPRITE;
+    if (hasLook && interactable === this.looksDisabled) target.setGrayAllChild(!interactable);
     this.looksDisabled = !interactable;
     if (this.transition === ButtonTransition.COLOR) {
       const shade = isPressed ? PRESSED : 255;
       target.color = new Color(shade, shade, shade);
-      target.setGray(!interactable);
     } else if (this.transition === ButtonTransition.SPRITE) {
       const sprite = target.getComponent(Sprite);
       const state = !interactable ? this.disabledSprite : isPressed ? this.pressedSprite : null;

@@ -4,11 +4,11 @@ import type { Painter } from '../core/painter';
 import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
-/** Cuts of the sliced picture: places on the node and in the texture, shared by every draw. */
+/** The sliced picture, shared by every draw: cuts on the node, and where each part begins and ends in the texture. */
 const x = new Float64Array(4);
 const y = new Float64Array(4);
-const u = new Float64Array(4);
-const v = new Float64Array(4);
+const u = new Float64Array(6);
+const v = new Float64Array(6);
 
 /** Nine parts: fixed corners, edges that stretch one way, a middle that stretches both. */
 export function drawSliced(
@@ -34,10 +34,10 @@ export function drawSliced(
       if (to <= from) continue;
       painter.rect(
         frame.texture,
-        u[column],
-        v[row + 1],
-        u[column + 1],
-        v[row],
+        u[2 * column],
+        v[2 * row + 1],
+        u[2 * column + 1],
+        v[2 * row],
         matrix,
         from,
         low,
@@ -74,10 +74,14 @@ function cut(
   places[2] = length - (size - last) * shrink;
   places[3] = length - (size - trimEnd) * shrink;
   const perPixel = (to - from) / trimLength;
+  // A smaller middle shows a part of the picture's: squeezed, its edges would shine through.
+  const surplus = Math.max(0, last - first - (places[2] - places[1])) / 2;
   texels[0] = from;
   texels[1] = from + (first - trimStart) * perPixel;
-  texels[2] = from + (last - trimStart) * perPixel;
-  texels[3] = to;
+  texels[2] = texels[1] + surplus * perPixel;
+  texels[3] = from + (last - trimStart - surplus) * perPixel;
+  texels[4] = from + (last - trimStart) * perPixel;
+  texels[5] = to;
 }
 
 export function drawTiled(

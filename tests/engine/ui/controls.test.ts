@@ -93,6 +93,20 @@ describe('a button', () => {
     expect([notes, button.pressed]).toEqual([[], false]);
   });
 
+  it('is hit by fingers, which are wide, when it is small', async () => {
+    button.node.setContentSize(40, 40);
+    const hits = [40, 44].map((x) => button.node.hitTest({ x: 375 + x, y: 667 }));
+    expect(hits).toEqual([true, false]);
+  });
+
+  it('is grey with all its pictures while it cannot be used', () => {
+    const icon = box(10, 10, { parent: button.node }).addComponent(Sprite);
+    button.interactable = false;
+    expect(icon.grey).toBe(1);
+    button.interactable = true;
+    expect(icon.grey).toBe(0);
+  });
+
   it('lets the touch through while it cannot be used', async () => {
     button.interactable = false;
     await stage.tap(button.node);

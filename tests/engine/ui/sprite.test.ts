@@ -61,6 +61,16 @@ describe('a sprite', () => {
     expect(drawnBy(node).map((part) => part.at.slice(0, 3))).toContainEqual([-10, -50, 0]);
   });
 
+  it("shows a part of a sliced picture's middle where there is less room, and squeezes none", () => {
+    const { node } = sprite(60, 100, { type: SpriteType.SLICED });
+    const [left, middle, right] = drawnBy(node).map(({ at, uv }) => [at[0], at[2], uv[0], uv[2]]);
+    expect([left, middle, right]).toEqual([
+      [-30, -10, 0, 0.1],
+      [-10, 10, 0.2, 0.3],
+      [10, 30, 0.4, 0.5],
+    ]);
+  });
+
   it('repeats a tiled picture and cuts the last one', () => {
     const { node } = sprite(250, 50, { type: SpriteType.TILED });
     expect(drawnBy(node).map(({ at, uv }) => [at[0], at[2], uv[2], uv[1]])).toEqual([
