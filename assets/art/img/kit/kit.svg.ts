@@ -53,6 +53,9 @@ function ribbon(hue: Hue): string {
   );
 }
 
+const banner = (hue: Hue) =>
+  picture(260, 92, ribbon(hue), { border: { left: 62, right: 62, top: 40, bottom: 40 } });
+
 const chevron = polygon('14,34 44,8 52,18 52,50 44,60', 8);
 
 function arrow(hue: Hue): string {
@@ -124,9 +127,9 @@ export default {
   [`${k}card`]: picture(80, 84, slab(80, 84, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 20, 7), {
     border: { left: 42, right: 24, top: 34, bottom: 30 },
   }),
-  [`${k}title`]: picture(260, 92, ribbon(hues.orange), {
-    border: { left: 62, right: 62, top: 40, bottom: 40 },
-  }),
+  [`${k}title`]: banner(hues.orange),
+  [`${k}title_red`]: banner(hues.red),
+  [`${k}title_blue`]: banner(hues.blue),
   [`${k}btn_yellow`]: button(hues.yellow),
   [`${k}btn_green`]: button(hues.green),
   [`${k}btn_blue`]: button(hues.blue),

@@ -1,0 +1,13 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import { Caption, Picture } from '#kit';
+
+/** What was picked up, and how many, over the place. */
+export default (
+  <node name="itemTips">
+    <node name="bg" size={[0, 48]}>
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={6} />
+      <Picture name="icon" size={[44, 44]} />
+      <Caption name="label" text="+1" fontSize={32} />
+    </node>
+  </node>
+);
