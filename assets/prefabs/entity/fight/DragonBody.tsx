@@ -1,0 +1,15 @@
+import { DragonBody } from '#game/module/fight/entity/DragonBody';
+import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
+import { Picture } from '#kit';
+
+export default (
+  <node name="DragonBody" group="Monsetr">
+    <DragonBody />
+    <node name="List">
+      <Picture name="item" group="Monsetr" size={[150, 150]}>
+        <FCircleCollider radius={70} listenCom="DragonBody" />
+      </Picture>
+    </node>
+    <Picture name="role" size={[80, 80]} />
+  </node>
+);

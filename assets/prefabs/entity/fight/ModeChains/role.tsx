@@ -1,0 +1,8 @@
+import { MCRole } from '#game/module/ModeChains/game/MCRole';
+import { Fighter } from '#kit';
+
+export default (
+  <Fighter name="role" group="Role">
+    <MCRole />
+  </Fighter>
+);

@@ -1,0 +1,36 @@
+import { Sprite, SpriteType } from '#engine';
+import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
+import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
+import { Picture, SCREEN } from '#kit';
+
+/** Its size follows the field. */
+const GROUND = [750, 1700] as const;
+
+export default (
+  <node name="M33_FightScene" size={SCREEN}>
+    <M33_FightScene />
+    <node name="gameNode">
+      <node name="mapNode">
+        <Picture name="bg" size={GROUND} active={false} />
+        <node name="MovingBG" size={GROUND} active={false}>
+          <MovingBGSprite />
+        </node>
+        <node name="fence" size={[1500, 120]} y={-380}>
+          <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
+        </node>
+      </node>
+      <node name="botEffectNode" />
+      <node name="entityNode" />
+      <node name="chainsNode" />
+      <node name="bulletNode" />
+      <node name="line" size={[16, 1400]} anchor={[0.5, 0]} opacity={0} active={false}>
+        <Sprite spriteFrame="img/kit/aim" type={SpriteType.TILED} />
+      </node>
+      <node name="topEffectNode" />
+      <node name="LifeBarUI" />
+      <node name="topUINode" />
+      <node name="behitUI" />
+    </node>
+    <node name="gameUiNode" />
+  </node>
+);

@@ -1,0 +1,65 @@
+import { Button, Layout, LayoutType, ResizeMode, Widget } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { GameSeting } from '#game/GameSeting';
+import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
+import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
+import { Bar, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
+
+const ICON = [76, 76] as const;
+
+export default (
+  <node name="M33_FightUIView" size={SCREEN}>
+    <M33_FightUIView UItype={GameSeting.TweenType.Not} />
+    <node name="bg" size={SCREEN}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <node name="topUI" size={[750, 130]}>
+        <Widget left={0} right={0} top={0} />
+        <ScreenMatch />
+        <Sliced image="img/kit/price" size={[260, 56]} y={20}>
+          <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
+          <Caption name="level" text="当前第1关" fontSize={30} size={[230, 46]} />
+        </Sliced>
+        <Rich name="diff" fontSize={24} y={-30} />
+        <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
+          <Widget left={20} top={20} />
+        </IconButton>
+        <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
+          <Widget right={20} top={20} />
+        </IconButton>
+        <node name="BossLifeBar" size={[560, 60]} y={-110} active={false}>
+          <Bar name="progressBar" hue="red" progress={1} size={[500, 40]} x={20} />
+          <Picture image="img/ModeChains/icon_tcl" size={[96, 96]} x={-240} />
+        </node>
+      </node>
+
+      <node name="packLayout" size={[400, 60]} y={480}>
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={-40} />
+        <Picture name="ball" size={[100, 100]} scale={0.5} active={false} />
+      </node>
+
+      <node name="BoxBar" size={[420, 60]} y={430} active={false}>
+        <GoldMineBar />
+        <Bar name="bar" size={[360, 36]}>
+          <Caption name="count" fontSize={24} digits />
+        </Bar>
+        <node name="box" scale={0.5} x={-200} y={-22}>
+          <GameSkeleton skeletonData="bones/ui/box" type={GameSeting.TweenType.Not} />
+        </node>
+      </node>
+
+      <node name="bottomUI" size={[750, 300]}>
+        <Widget left={0} right={0} bottom={120} />
+        <node name="hint" active={false}>
+          <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
+            <Caption text="按住屏幕可左右移动" fontSize={32} />
+          </Sliced>
+          <Picture name="finger" image="img/fx/hand" y={-50} />
+        </node>
+        <Sliced name="shootHint" image="img/kit/toast" size={[420, 64]} active={false}>
+          <Caption text="点击发射箭矢" fontSize={32} />
+        </Sliced>
+      </node>
+    </node>
+  </node>
+);

@@ -1,0 +1,203 @@
+import {
+  component,
+  field,
+  Label,
+  Node,
+  ProgressBar,
+  RichText,
+  Sprite,
+  type TouchEvent,
+  tween,
+} from '#engine';
+import { formatStr } from '#game/component/language/formatStr';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { FightUIView } from '#game/module/fight/FightUIView';
+import { Game } from '#game/module/fight/Game';
+import { offerCards } from '#game/module/fight/util/drops';
+import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
+import type { ChainsWorld } from '../game/ChainsWorld';
+import { PassType, poolType, RoundStatus } from '../game/kinds';
+import { closeSky, gatherClouds, raiseBalls } from './bossTransition';
+import { GoldMineBar } from './GoldMineBar';
+import { STEERING } from './steer';
+
+const FIRST_FIGHT = 1;
+/** Seconds in which nobody shoots: the dragon gets its entrance. */
+const ENTRANCE = 2;
+const SWING = 150;
+
+/** Shows a chapter's level, boss and finds, and lets the player steer anywhere on the screen. */
+@component('M33_FightUIView')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class M33_FightUIView extends FightUIView {
+  protected override _viewBgm = SoundDefine.bgm_dragon;
+  @field(Label) level!: Label;
+  @field(RichText) diff!: RichText;
+  /** Its parent is the whole boss bar. */
+  @field(ProgressBar) progressBar!: ProgressBar;
+  /** One icon for each kind of dragon ball. */
+  @field(Node) packLayout!: Node;
+  /** Shows a new player how to move; its parent holds the words, too. */
+  @field(Node) finger!: Node;
+  @field(GoldMineBar) BoxBar!: GoldMineBar;
+  /** Where a tap shoots. */
+  @field(Node) shootHint!: Node;
+
+  override get game(): ChainsWorld {
+    return super.game as ChainsWorld;
+  }
+
+  get BossLifeBar(): ProgressBar {
+    return this.progressBar;
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onItem_GoodsChange, this);
+    Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_RoundState, this);
+    this.changeToch(on);
+  }
+
+  changeToch(on: boolean): void {
+    this.node
+      .changeListener(on, 'touchstart', this.onTouchStart, this)
+      .changeListener(on, 'touchmove', this.onTouchMove, this)
+      .changeListener(on, 'touchend', this.onTouchEnd, this)
+      .changeListener(on, 'touchcancel', this.onTouchEnd, this);
+  }
+
+  override setInfo(): void {
+    const { game } = this;
+    void this.showGameToast(3, '巨龙来袭');
+    Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
+    game.canSkill = false;
+    this.scheduleOnce(() => {
+      game.canSkill = true;
+    }, ENTRANCE);
+    this.showLevel();
+    this.progressBar.node.parent!.active = false;
+    this.showFinger(Manager.vo.userVo.guideIndex === FIRST_FIGHT);
+    if (game.passType !== PassType.Breakout) return;
+    this.shootHint.active = true;
+    this.resetGoldMineBox();
+  }
+
+  private showLevel(): void {
+    const { miniGameCfg, isChallenge, curActivity, passType } = this.game;
+    const { lvid, name, type } = miniGameCfg;
+    this.level.string = isChallenge ? name : formatStr('当前第%d关', lvid % 1000);
+    const { name: difficulty, colorStr } = GameSeting.getDiffDef(type);
+    const lines = [formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, difficulty)];
+    if (curActivity) lines.push(formatStr('通关屠龙第%d章后解锁', curActivity.unlockChapter));
+    this.diff.text = `<b>${lines.join('<br/>')}</b>`;
+    this.diff.node.active = passType !== PassType.Move && !!Manager.vo.switchVo.diffSelect;
+  }
+
+  private showFinger(isNeeded: boolean): void {
+    this.finger.parent!.active = isNeeded;
+    if (!isNeeded) return;
+    Notifier.send(ListenID.Common_Guide_Close);
+    this.finger.x = SWING;
+    tween(this.finger)
+      .to(1, { x: -SWING }, { easing: 'sineInOut' })
+      .to(1, { x: SWING }, { easing: 'sineInOut' })
+      .union()
+      .repeatForever()
+      .start();
+  }
+
+  /** From here on the whole screen steers. */
+  override onShowFinish(): void {
+    this.offTouch();
+  }
+
+  override onUpdate(): void {
+    const { bronMonsterMgr, bossHp, bossMaxHp } = this.game;
+    const isBossThere = bossMaxHp > 0 && bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
+    this.progressBar.node.parent!.setActive(isBossThere);
+    if (isBossThere) this.progressBar.progress = bossHp / bossMaxHp;
+  }
+
+  // ── Finds
+
+  onItem_GoodsChange(_bag?: string, item: GoodsKey = 0, count = 0): void {
+    if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onCount(this.game, count);
+    else if (Cfg.CurrencyConfig.tryGet(item)[1]?.type === GameSeting.GoodsType.DragonBall)
+      this.onDragonBall();
+  }
+
+  private onDragonBall(): void {
+    offerCards({ type: poolType.DragonBall });
+    this.packLayout.hideAllChildren();
+    Object.values(this.game.knapsackMgr.list)
+      .map(({ id }) => Cfg.CurrencyConfig.get(id)!)
+      .filter(({ type }) => type === GameSeting.GoodsType.DragonBall)
+      .forEach(({ icon }, i) => {
+        const ball = this.packLayout.findOrAddChild(i);
+        ball.setAttribute({ active: true, scale: 0.5 });
+        void Manager.loader.loadSpriteToSprit(icon, ball.getComponent(Sprite)!, this.node);
+      });
+  }
+
+  resetGoldMineBox(): void {
+    this.BoxBar.draw(this.game);
+  }
+
+  // ── The boss comes
+
+  onFight_RoundState(status: RoundStatus): void {
+    const { game } = this;
+    if (status !== RoundStatus.TRANSITIONAM) return;
+    raiseBalls(
+      this.packLayout.children.filter(({ active }) => active),
+      this.node,
+    );
+    this.scheduleOnce(() => closeSky(this.node), 1.5);
+    this.scheduleOnce(() => this.newCloudAm(), 2);
+    this.scheduleOnce(() => game.bronMonsterMgr?.changeGameStatus(RoundStatus.BOSSCOMEON), 3);
+  }
+
+  newCloudAm(): void {
+    void gatherClouds(this.game);
+  }
+
+  // ── Steering
+
+  private get isSteered(): boolean {
+    return this.game?.gameState === Game.State.START && this.game.mainRole?.isActive === true;
+  }
+
+  onTouchStart(event: TouchEvent): void {
+    if (this.isSteered) STEERING[this.game.passType].start?.(this.game, event);
+  }
+
+  onTouchMove(event: TouchEvent): void {
+    if (this.isSteered) STEERING[this.game.passType].move?.(this.game, event);
+  }
+
+  onTouchEnd(): void {
+    this.finger.parent!.active = false;
+    if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
+  }
+
+  // ── Damage panel
+
+  /** The button's only child is the panel, from the first tap on. */
+  async onClickDamagePanel({ current: button }: TouchEvent): Promise<void> {
+    const [panel] = button.children;
+    if (panel) {
+      panel.active = !panel.active;
+      return;
+    }
+    const loaded = await Manager.loader.loadPrefab('ui/fight/DamagePanel');
+    if (!button.isValid || button.childrenCount > 0) loaded.destroy();
+    else loaded.parent = button;
+  }
+}
