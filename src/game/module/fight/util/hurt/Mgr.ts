@@ -46,7 +46,7 @@ export class Mgr {
     if (isBlocked && !hurt.isSlash) hurt.type = Type.Block;
     if (guard) {
       bonus += guard.getAttr(GameatrDefine.deepHurt);
-      const resisting = guard.attrBuffMap.get(GameatrDefine.resistDam)?.[0];
+      const resisting = guard.attrBuffMap.get(GameatrDefine.resistDam)?.find(({ isActive }) => isActive);
       if (resisting) {
         resisting.unuseLayer();
         return undefined;

@@ -1,0 +1,165 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { ListenID } from '#game/ListenID';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
+import { Hurt } from '#game/module/fight/util/Hurt';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+const { Type } = Hurt;
+let world: FightWorld;
+let attacker: OrganismBase;
+let target: OrganismBase;
+
+beforeEach(() => {
+  world = startFight();
+  attacker = addFighter(world, { attributes: { crit: 0, atk: 10, CritNum: 2 } });
+  target = addFighter(world);
+});
+
+let ids = 1e6;
+/** A buff of a test's own: pairs of an attribute and its values. */
+const give = (to: OrganismBase, attributes: [GameatrDefine, ...number[]][], row: Partial<BuffRow> = {}) =>
+  to.addBuffByData({
+    id: ids++,
+    name: '',
+    rarity: 1,
+    type: 1,
+    time: -1,
+    attr: attributes.map(([id]) => id),
+    value: attributes.map(([, ...values]) => values),
+    ...row,
+  })!;
+
+describe('a hit', () => {
+  it('hurts whoever it meets, each of them once in its cooldown', async () => {
+    const other = addFighter(world);
+    const hurt = attacker.getHurt().set({ baseVal: 10.2, hurCd: 0.5, owner: attacker });
+    expect([target, other, target].map((one) => one.behit(hurt)?.val)).toEqual([11, 11, undefined]);
+    await stage.seconds(0.3);
+    expect(target.behit(hurt)).toBeUndefined();
+    await stage.seconds(0.4);
+    expect(target.behit(hurt)).toBe(hurt);
+    expect([target.curHp, other.curHp]).toEqual([78, 89]);
+  });
+
+  it('is judged anew for each target', () => {
+    const guarded = addFighter(world);
+    give(guarded, [[GameatrDefine.shieldBlock, 1]]);
+    const hurt = attacker.getHurt().set({ baseVal: 10, critRate: 1, critValRate: 2 });
+    const kinds = [target, guarded, target].map((one) => [one.behit(hurt)!.type, hurt.val]);
+    expect(kinds).toEqual([
+      [Type.Critical, 20],
+      [Type.Block, 0],
+      [Type.Critical, 20],
+    ]);
+    hurt.critRate = 0;
+    expect(target.behit(hurt)!.type).toBe(Type.Default);
+    hurt.set({ type: Type.Slash, critRate: 1 });
+    expect([target.behit(hurt)!.type, guarded.behit(hurt)!.type]).toEqual([Type.Slash, Type.Slash]);
+  });
+
+  it.each<[string, () => void, number | undefined]>([
+    ['is as strong as its attack', () => {}, 10],
+    [
+      'finishes off the weak',
+      () => {
+        target.curHp = 30;
+        give(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+      },
+      15,
+    ],
+    [
+      'finishes off only the weak',
+      () => {
+        target.curHp = 31;
+        give(attacker, [[GameatrDefine.slayingDamage_30, 0.5]]);
+      },
+      10,
+    ],
+    ['goes deeper into the wounded', () => give(target, [[GameatrDefine.deepHurt, 0.25]]), 13],
+    ['leaves the invincible alone', () => give(target, [[GameatrDefine.invincible, 1]]), undefined],
+    ['is nothing without a weapon', () => give(attacker, [[GameatrDefine.disarm, 1]]), 0],
+    ['takes off a layer of resistance first', () => give(target, [[GameatrDefine.resistDam, 1]]), undefined],
+  ])('%s', (_name, prepare, damage) => {
+    prepare();
+    expect(target.behit(attacker.getHurt())?.val).toBe(damage);
+  });
+
+  it('breaks a last resistance for the next one', () => {
+    give(target, [[GameatrDefine.resistDam, 1]]);
+    expect([target.behit(attacker.getHurt()), target.behit(attacker.getHurt())?.val]).toEqual([
+      undefined,
+      10,
+    ]);
+  });
+
+  it('from afar and of the right skill is stronger', () => {
+    const skill = { skillMainID: 9000, dis: 100, skillBuffItem: [], cutVo: {} } as unknown as BaseSkill;
+    attacker.skillMgr = { skillIDs: [9000, 1], onBuff() {}, destroy() {} } as never;
+    give(attacker, [[GameatrDefine.damdis, 0.5]], { otherValue: [1], skillId: [9000] });
+    give(attacker, [[GameatrDefine.damdis, 7]], { otherValue: [1], skillId: [1] });
+    const hit = () =>
+      target.behit(attacker.getHurt().set({ baseVal: 10, owner: attacker, ownerSkill: skill }))!.val;
+    target.setPosition({ x: 99, y: 0 });
+    const near = hit();
+    target.setPosition({ x: 100, y: 0 });
+    expect([near, hit()]).toEqual([10, 15]);
+  });
+
+  it('tells the attacker, but only one who is still there', () => {
+    const heard: unknown[] = [];
+    attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => heard.push(args));
+    const hurt = attacker.getHurt();
+    target.behit(hurt);
+    attacker.isDead = true;
+    target.behit(hurt);
+    expect(heard).toEqual([[hurt, target]]);
+  });
+});
+
+describe('attributes', () => {
+  it.each<[string, [GameatrDefine, number][], number]>([
+    ['a higher maximum keeps the share of hit points', [[GameatrDefine.hp, 0.5]], 75],
+    ['a lower one cuts them', [[GameatrDefine.hp, -0.6]], 40],
+    ['other buffs leave them alone', [[GameatrDefine.roleatk, 1]], 50],
+  ])('%s', (_name, attributes, hp) => {
+    target.curHp = 50;
+    give(target, attributes);
+    expect(target.curHp).toBeCloseTo(hp);
+  });
+
+  it('follow the buffs, and go back with them', () => {
+    const { speed, atk } = target.property!.set({ speed: 100, atk: 10 }).base;
+    give(target, [
+      [GameatrDefine.movespeed, -1.5],
+      [GameatrDefine.roleatk, 1],
+      [GameatrDefine.roleatkval, 5],
+      [GameatrDefine.modeScale, 0.5],
+    ]);
+    const { cut } = target.property!;
+    expect([cut.speed, target.maxSpeed, cut.atk, target.node.scale]).toEqual([0, 0, 30, 1.5]);
+    target.buffMgr!.clearBuff();
+    expect([cut.speed, target.maxSpeed, cut.atk, target.node.scale]).toEqual([speed, speed, atk, 1]);
+  });
+
+  it('without hit points give no share of them', () => {
+    target.property!.set({ hp: 0 });
+    target.updateProperty();
+    target.initHp();
+    expect([target.curHp, target.curHpProgress]).toEqual([0, 0]);
+  });
+
+  it('heal more with a healing buff', () => {
+    give(target, [[GameatrDefine.hpPer, 0.2]]);
+    target.curHp = 10;
+    target.treat(attacker.getHurt().set({ baseVal: 20 }));
+    expect(target.curHp).toBe(34);
+  });
+});
