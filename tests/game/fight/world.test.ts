@@ -1,9 +1,14 @@
-import { afterAll, afterEach, expect, it } from 'vitest';
-import { type Node, type Tween, tween } from '#engine';
+import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import { director, type Node, Skeleton, type Tween, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { Time } from '#game/manager/Time';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
+import { CompManager } from '#game/module/fight/util/CompManager';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
@@ -44,4 +49,153 @@ it('a pause stops the clocks of the fight and no others', async () => {
   pause(false);
   expect(await ranIn(0.5)).toEqual([...real, ...fight].sort());
   Time.reset();
+});
+
+it('who is done with leaves before the next frame, also in a pause', async () => {
+  const world = startFight();
+  const [first, second] = [addFighter(world), addFighter(world)];
+  first.removeEntityToUpdate();
+  first.removeEntityToUpdate();
+  expect([world.waitToDestroyList.length, first.node.active, world.elementMap.size]).toEqual([1, false, 2]);
+  await stage.frame();
+  expect([world.waitToDestroyList.length, world.elementMap.size]).toEqual([0, 1]);
+  pause(true);
+  second.removeEntityToUpdate();
+  await stage.frame();
+  expect([world.elementMap.size, CompManager.Instance.compMap.size]).toEqual([0, 0]);
+});
+
+it('a fight that is over never starts again', async () => {
+  const world = startFight();
+  for (const [end, left] of [
+    [ListenID.Fight_Win, Game.State.START],
+    [ListenID.Fight_End, Game.State.NONE],
+  ] as const) {
+    Notifier.send(end);
+    expect(world.gameState).toBe(left);
+    pause(true);
+    pause(false);
+    expect(world.gameState).toBe(Game.State.NONE);
+  }
+});
+
+it('speeds up what belongs to the fight, and gives its figures back their pace', async () => {
+  const world = startFight();
+  let ticks = 0;
+  Game.timer(() => ticks++, 0.1, -1);
+  Game.setGameSpeed(4);
+  await stage.frames(61);
+  expect([world.gameSpeed, Skeleton.globalTimeScale, ticks]).toEqual([2.3, 2.3, 23]);
+  Game.setGameSpeed(3);
+  expect(world.gameSpeed).toBe(1);
+  Game.setGameSpeed(2);
+  endFight();
+  expect([Skeleton.globalTimeScale, Game.mgr]).toEqual([1, null]);
+});
+
+it('a long frame counts as a normal one, and none while a video plays', async () => {
+  const world = startFight();
+  await stage.frame(0.5);
+  expect(world.gameTime).toBeCloseTo(1 / 60);
+  await stage.frame(0.25);
+  expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
+  Manager.AD = { isVideoIng: true, data: {} };
+  await stage.frame(0.25);
+  Manager.AD = null;
+  expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
+});
+
+it('an entity that fails stops neither the others nor the fight', async () => {
+  stage.expectError('on purpose');
+  const world = startFight();
+  addFighter(world).onUpdate = () => {
+    throw new Error('on purpose');
+  };
+  let updates = 0;
+  addFighter(world).node.on(ListenID.Fight_EntityUpdate, () => updates++);
+  await stage.frames(3);
+  expect(updates).toBe(3);
+});
+
+it('lower fighters cover those behind them', async () => {
+  const world = startFight();
+  for (const y of [10, 30, 20, 40]) addFighter(world, { at: { x: 0, y } });
+  await stage.frames(5);
+  expect(world._entityNode.children.map(({ y }) => y)).toEqual([40, 30, 20, 10]);
+});
+
+describe('targets', () => {
+  const place = async () => {
+    const world = startFight();
+    const hero = addFighter(world, { camp: CampType.One });
+    world.mainRole = hero;
+    const enemies = [100, 300, 40, 500].map((x) => addFighter(world, { at: { x, y: 0 } }));
+    await stage.frames(2);
+    return { world, hero, enemies };
+  };
+  const xOf = (found: readonly OrganismBase[]) => found.map(({ node }) => node.x);
+
+  it('are the nearest of the other camp, repeated when there are too few', async () => {
+    const { world, enemies } = await place();
+    expect(xOf(world.getTarget({ maxNum: 2 }))).toEqual([40, 100]);
+    expect(xOf(world.getTarget({ radius: 1000, maxNum: 3, ignoreID: [enemies[2].ID] }))).toEqual([
+      100, 300, 500,
+    ]);
+    const many = xOf(world.getTarget());
+    expect([many.length, new Set(many)]).toEqual([10, new Set([40, 100, 300])]);
+    expect(xOf(world.getTarget({ targetCamp: [CampType.Three] }))).toEqual([]);
+    enemies[2].isDead = true;
+    await stage.frame();
+    expect(xOf(world.getTarget({ maxNum: 1 }))).toEqual([100]);
+  });
+
+  it('of a monster is the hero alone', async () => {
+    const { world, hero, enemies } = await place();
+    enemies[3].entityType = EntityType.Monster;
+    expect(world.getTarget({ target: enemies[3] })).toEqual([hero]);
+    expect(world.LatticeElementMap.seek(enemies[3], 400)).toEqual([]);
+    expect(world.LatticeElementMap.seek(enemies[3], 600)).toEqual([hero]);
+  });
+
+  it('around a place are strictly within the distances asked for', async () => {
+    const { world, hero } = await place();
+    const grid = world.LatticeElementMap;
+    const pos = { x: 0, y: 0 };
+    expect(xOf(grid.seekByPos({ pos, radius: 300, minRadius: 40 }))).toEqual([100]);
+    expect(xOf(grid.seek(hero, 301))).toEqual([40, 100, 300]);
+    expect(grid.seekToTeammate(hero, 301)).toEqual([]);
+    expect(grid.seekNodeByPos({ pos, radius: 50 })).toHaveLength(2);
+  });
+});
+
+describe('the camera', () => {
+  it('eases after whom it follows, up to its limits', async () => {
+    const world = startFight();
+    const { gameCamera } = world;
+    gameCamera.setPosition({ x: 0, y: 0 });
+    world.mainRole = addFighter(world, { at: { x: 500, y: 0 }, camp: CampType.One });
+    await stage.frame();
+    expect(gameCamera.position.x).toBeCloseTo(500 * (1 / 60 + 0.06));
+    gameCamera.setMoveLimt([-100, 100]);
+    await stage.seconds(2);
+    expect(gameCamera.position.x).toBe(100);
+    gameCamera.setMoveLimt();
+    await stage.frame(5);
+    expect(gameCamera.position.x).toBe(500);
+  });
+
+  it('says its new zoom at once, and where a touch lies in the fight', async () => {
+    const { gameCamera } = startFight();
+    const { camera } = gameCamera;
+    gameCamera.setPosition(gameCamera.lookPos.setVal(100, 0));
+    gameCamera.setZoomRatio(0.5);
+    expect([gameCamera.cutZoomRatio, camera.zoomRatio]).toEqual([0.5, 1]);
+    await stage.seconds(0.5);
+    expect(camera.zoomRatio).toBe(0.5);
+    const { x, y } = Game.touchToGamePos({ x: director.center.x + 10, y: director.center.y });
+    expect([x, y]).toEqual([120, 0]);
+    endFight();
+    expect(startFight().gameCamera.cutZoomRatio).toBe(0.5);
+    gameCamera.setZoomRatio(1, 0);
+  });
 });

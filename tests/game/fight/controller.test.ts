@@ -1,0 +1,124 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { groups, Label, Node, Skeleton } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightUIView } from '#game/module/fight/FightUIView';
+import { Game, ModeCfg } from '#game/module/fight/Game';
+import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
+import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+const reports: unknown[] = [];
+const note = (name: string, fields?: object) => reports.push([name, fields]);
+Notifier.addListener(ListenID.Event_SendEvent, note);
+afterAll(() => stage.end());
+afterEach(() => {
+  endFight();
+  reports.length = 0;
+});
+
+const cutMode = () => Notifier.call(CallID.Fight_GetCutMode);
+
+it('knows the mode from its start until the lobby, where all is as before', () => {
+  const { matrix } = groups;
+  const before = JSON.stringify(matrix);
+  Notifier.send(ListenID.Game_Load, Game.Mode.GUARDINGMID, MVC.openArgs());
+  expect([cutMode(), ModeCfg.Buff, ModeCfg.Role]).toEqual([38, Cfg.MiniGameBuff, Cfg.Role]);
+  startFight();
+  Game.setGameSpeed(2);
+  Manager.setGroupMatrixByStr('Role', 'Monsetr', true);
+  Notifier.send(ListenID.Fight_BackToMain);
+  expect([cutMode(), ModeCfg.Buff, Skeleton.globalTimeScale]).toEqual([0, Cfg.Buff, 1]);
+  expect(JSON.stringify(groups.matrix)).toBe(before);
+});
+
+it.each([
+  ['gameWin', () => Notifier.send(ListenID.Fight_Win)],
+  ['gameWin', () => Notifier.send(ListenID.Fight_End, true)],
+  ['gameFail', () => Notifier.send(ListenID.Fight_End, false)],
+  ['gameFail', () => Notifier.send(ListenID.Fight_End)],
+])('reports %s', (Scene, end) => {
+  end();
+  expect(reports).toEqual([]);
+  startFight();
+  end();
+  expect(reports).toEqual([['Game', expect.objectContaining({ Scene, Mode: 0, AdNums: 0 })]]);
+});
+
+it('each mode has an entry of its own', () => {
+  const entry = Game.getMouth(Game.Mode.CHAINS);
+  expect([entry.name, entry.type, Game.getMouth(Game.Mode.JUMPBALL).type]).toEqual(['末日屠龙', 33, 39]);
+  expect([entry.type, entry.mouth]).toEqual([33, ListenID.Game_Load]);
+  expect(entry.data).not.toBe(entry.data);
+});
+
+it('the HUD hears of every running frame until it closes, and announces', async () => {
+  const world = startFight();
+  const node = new Node('FightUIView');
+  node.setContentSize(750, 1334);
+  const hud = node.addComponent(FightUIView);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  let updates = 0;
+  hud.onUpdate = () => {
+    updates++;
+  };
+  await stage.frames(3);
+  expect(updates).toBe(3);
+
+  hud.changeListener(true);
+  Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
+  await stage.seconds(0.6);
+  const [toast] = node.children;
+  expect([toast.getComponentInChildren(Label)!.string, toast.scale]).toEqual(['Boss来袭', 1]);
+  await stage.seconds(1.5);
+  expect(node.children).toHaveLength(0);
+
+  hud.changeListener(false);
+  node.destroy();
+  await stage.frame();
+  expect(world.uiView).toBeNull();
+});
+
+it('faster speeds are unlocked by a video, for good', async () => {
+  Manager.vo.switchVo.speedUnlock = 0;
+  const world = startFight();
+  const node = new Node('speed');
+  node.addChild(new Node('showBtn')).addChild(new Node('text'));
+  const list = node.addChild(new Node('list'));
+  for (const key of [1, 2, 4]) list.addChild(new Node(`x${key}`)).addChild(new Node('videoIcon'));
+  const control = node.addComponent(AccelerateCtr);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+
+  let answer!: (code: VideoAdCode) => void;
+  const play = (done: typeof answer) => {
+    answer = done;
+  };
+  Notifier.addListener(ListenID.Ad_ShowVideo, play);
+  control.onOpen();
+  expect(list.children.map(({ active }) => active)).toEqual([true, true, false]);
+  control.onClick(null, '2');
+  expect(world.gameState).toBe(Game.State.PAUSE);
+  answer(VideoAdCode.SHOW_SUCCESS);
+  expect(world.gameState).toBe(Game.State.PAUSE);
+  answer(VideoAdCode.NOT_COMPLITE);
+  expect([world.gameState, world.gameSpeed]).toEqual([Game.State.START, 1]);
+  control.onClick(null, '2');
+  answer(VideoAdCode.COMPLETE);
+  expect([world.gameState, world.gameSpeed, Notifier.call(CallID.Fight_GetCutSelectSpeed)]).toEqual([
+    Game.State.START,
+    1.8,
+    2,
+  ]);
+  await stage.seconds(0.2);
+  expect(list.active).toBe(false);
+  control.onOpen();
+  expect(list.children[2].active).toBe(true);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, play);
+  node.destroy();
+});
