@@ -1,4 +1,4 @@
-import { Align, Label, LabelOutline, Overflow } from '#engine';
+import { Align, Label, LabelOutline, Overflow, VerticalAlign } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 
 /** Outlines and the darkest text. */
@@ -12,6 +12,7 @@ export interface CaptionProps extends NodeFields {
   /** Width of the outline; 0 = plain text, as on paper. */
   outline?: number;
   align?: Align;
+  verticalAlign?: VerticalAlign;
   /** With a size, long texts shrink to fit it; RESIZE_HEIGHT wraps them. */
   overflow?: Overflow;
   /** Numbers that change often. */
@@ -24,6 +25,7 @@ export function Caption({
   fontSize = 28,
   outline = 3,
   align = Align.CENTER,
+  verticalAlign = VerticalAlign.CENTER,
   digits = false,
   overflow,
   ...node
@@ -35,6 +37,7 @@ export function Caption({
         fontSize={fontSize}
         bold
         horizontalAlign={align}
+        verticalAlign={verticalAlign}
         overflow={overflow ?? (node.size ? Overflow.SHRINK : Overflow.NONE)}
         digits={digits}
       />

@@ -6,15 +6,12 @@ import {
   Toggle as ToggleComponent,
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import type { HandlerSource, NodeFields } from '#engine/prefab/sourceFields';
+import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Caption, Note } from './Caption';
+import { type Click, handlers } from './clicks';
 import { Picture, Sliced } from './Picture';
-
-type Click = HandlerSource | readonly HandlerSource[];
-
-const handlers = (click?: Click): readonly HandlerSource[] => (click ? [click].flat() : []);
 
 export interface ButtonProps extends NodeFields {
   /** Yellow = what the view is about, green = gain, blue = aside, red = danger. */
@@ -128,17 +125,5 @@ export function CheckBox({
       <Text text={text} fontSize={24} />
       {children}
     </node>
-  );
-}
-
-/** One of several tabs. */
-export function Tab({ text = '', checked = false, check, size = [140, 90], children, ...node }: ToggleProps) {
-  return (
-    <Sliced image="img/kit/tab" size={size} {...node}>
-      <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
-      <Sliced name="checkmark" image="img/kit/tab_on" size={size} active={checked} />
-      <Caption text={text} fontSize={28} y={2} size={[size[0] - 20, size[1] - 20]} />
-      {children}
-    </Sliced>
   );
 }

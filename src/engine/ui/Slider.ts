@@ -9,6 +9,8 @@ import { shownField } from './shownField';
 export class Slider extends Component {
   @shownField(Number) progress = 0.5;
   @field(Node) handle: Node | null = null;
+  /** As wide as the value; it begins where the slider does. */
+  @field(Node) bar: Node | null = null;
 
   override onEnable(): void {
     this.listen(true);
@@ -20,8 +22,10 @@ export class Slider extends Component {
   }
 
   changed(): void {
-    const { handle, node } = this;
-    if (handle) handle.x = (Math.min(1, Math.max(0, this.progress)) - node.anchorX) * node.width;
+    const { handle, bar, node } = this;
+    const share = Math.min(1, Math.max(0, this.progress));
+    if (handle) handle.x = (share - node.anchorX) * node.width;
+    if (bar) bar.width = share * node.width;
   }
 
   private onTouch(event: TouchEvent): void {

@@ -1,0 +1,105 @@
+import { Button, VerticalAlign } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { Caption } from './Caption';
+import { type Click, handlers } from './clicks';
+import { Picture, Sliced } from './Picture';
+
+interface EntranceProps extends NodeFields {
+  text?: string;
+  textName?: string;
+  click?: Click;
+  children?: Children;
+}
+
+/** A way to another page, at the screen's side: an icon over its caption, which may take two lines. */
+export const SideButton = ({
+  icon,
+  text = '',
+  textName = 'label',
+  click,
+  size = [110, 140],
+  children,
+  ...node
+}: EntranceProps & { icon: string }) => (
+  <node size={size} {...node}>
+    <Button clickEvents={handlers(click)} />
+    <Picture image={icon} size={[84, 84]} y={27} />
+    <Caption
+      name={textName}
+      text={text}
+      fontSize={24}
+      verticalAlign={VerticalAlign.TOP}
+      y={-42}
+      size={[size[0] + 10, 60]}
+    />
+    {children}
+  </node>
+);
+
+interface StartProps extends EntranceProps {
+  /** What a start costs. */
+  icon?: string;
+  cost?: string;
+  costName?: string;
+}
+
+/** What the page is for: large, glowing, with its price. */
+export const StartButton = ({
+  text = '',
+  textName = 'label',
+  icon = 'img/icon/c1',
+  cost = '5',
+  costName = 'cost',
+  click,
+  size = [330, 134],
+  children,
+  ...node
+}: StartProps) => (
+  <node size={size} {...node}>
+    <Button clickEvents={handlers(click)} />
+    <Sliced image="img/kit/glow" size={[size[0] + 100, size[1] + 100]}>
+      <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 0.95]} amTime={0.8} />
+    </Sliced>
+    <Sliced image="img/kit/btn_yellow" size={size}>
+      <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />
+      <Caption name={textName} text={text} fontSize={48} outline={5} y={24} size={[size[0] - 40, 60]} />
+      <Picture image={icon} size={[48, 48]} x={-28} y={-30} />
+      <Caption name={costName} text={cost} fontSize={34} x={22} y={-30} size={[70, 42]} />
+    </Sliced>
+    {children}
+  </node>
+);
+
+/** Lies over what is still locked, and says what unlocks it. */
+export const LockCover = ({
+  name = 'lock',
+  text = '',
+  textName = 'Label',
+  size = [150, 150],
+  children,
+  ...node
+}: EntranceProps) => {
+  const isFlat = size[1] < 110;
+  const side = Math.min(64, size[1] * 0.6);
+  return (
+    <Sliced name={name} image="img/kit/shade" size={size} {...node}>
+      <Picture
+        image="img/kit/lock"
+        size={[side * 0.91, side]}
+        x={isFlat ? side * 0.8 - size[0] / 2 : 0}
+        y={isFlat ? 0 : 20}
+      />
+      <Caption
+        name={textName}
+        text={text}
+        fontSize={24}
+        x={isFlat ? side * 0.6 : 0}
+        y={isFlat ? 0 : 34 - size[1] / 2}
+        size={[size[0] - (isFlat ? side * 1.6 : 0) - 20, isFlat ? size[1] - 10 : 56]}
+      />
+      {children}
+    </Sliced>
+  );
+};
