@@ -63,7 +63,7 @@ const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
     const guards = protects && (i === 0 || i === unlocks.length - 1) ? [protection[protects]] : [];
     return buff({
       ...row,
-      desc: [name + describe(attribute, amount), ...guards.map((guard) => describe(guard, GUARD))].join('，'),
+      desc: [name + describe(attribute, amount), ...guards.map((guard) => describe(guard, GUARD))].join('\n'),
       attr: [attribute, ...guards],
       value: [[amount], ...guards.map(() => [GUARD])],
       skillId: protects ? [skill, skill + 20] : [skill],

@@ -7,8 +7,15 @@ import { BROWN, Caption } from './Caption';
 import { Picture, Sliced } from './Picture';
 import { Rich } from './Rich';
 
-const CARD = [232, 380] as const;
+const CARD = [232, 392] as const;
 const PILL = [180, 64] as const;
+
+/** Where the light of rare cards twinkles, and when. */
+const GLINTS = [
+  { x: -84, y: 92, scale: 0.8, delay: 0 },
+  { x: 86, y: 116, scale: 1, delay: 0.5 },
+  { x: -58, y: 172, scale: 0.6, delay: 0.9 },
+];
 
 /** What the player picks in a fight: rarity by its colour, weapon and effect by its picture. All of it can be tapped. */
 export const BuffCard = ({
@@ -20,23 +27,33 @@ export const BuffCard = ({
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
-    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[128, 128]} y={106} />
-    <Picture name="icon" size={[112, 112]} y={106}>
+    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[128, 128]} y={112} />
+    <node name="glints">
+      {GLINTS.map(({ delay, ...place }) => (
+        <Picture image="img/buff/glint" {...place}>
+          <AutoAmTool AmType={AutoAmType.FadeBreathing} amTime={0.8} delayTime={delay} />
+        </Picture>
+      ))}
+    </node>
+    <Picture name="icon" size={[112, 112]} y={112}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.06, 1]} amTime={0.9} />
     </Picture>
-    <Picture name="tag" image="img/ModeBackpackHero/role/c" size={[72, 48]} x={-80} y={172} />
-    <Picture name="isExclusive" image="img/buff/exclusive" x={86} y={168} active={false} />
-    <Caption name="skillname" fontSize={28} y={3} size={[192, 40]} />
-    <node size={[192, 136]} y={-91}>
+    <Sliced name="isNew" image="img/kit/btn_red" size={[120, 40]} y={52}>
+      <Caption text="新武器" fontSize={22} y={2} size={[104, 32]} />
+    </Sliced>
+    <Picture name="tag" image="img/ModeBackpackHero/role/c" size={[72, 48]} x={-80} y={178} />
+    <Picture name="isExclusive" image="img/buff/exclusive" x={86} y={174} active={false} />
+    <Caption name="skillname" fontSize={28} y={2} size={[196, 56]} />
+    <node size={[192, 132]} y={-95}>
       <Rich name="desc" color={BROWN} maxWidth={192} />
     </node>
-    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-194}>
+    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-200}>
       <Sliced name="videoList0" image="img/kit/btn_yellow" size={PILL}>
         <Picture image="img/ui/icon_ads" size={[44, 44]} x={-58} y={3} />
       </Sliced>
       <Caption name="take" text="免费获得" fontSize={28} y={3} size={[150, 46]} />
     </Sliced>
-    <Caption name="numLabel" fontSize={20} x={100} y={40} opacity={150} />
+    <Caption name="numLabel" fontSize={20} x={100} y={46} opacity={150} />
     {children}
   </node>
 );

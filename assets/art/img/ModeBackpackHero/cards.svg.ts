@@ -2,7 +2,7 @@ import { clip, fill, gradient, outline, picture, place, shine, toon } from '../.
 import { lettering } from '../../style/lettering';
 import { fragments } from '../../style/money';
 import { type Hue, hues, INK, rarityHues } from '../../style/palette';
-import { box, ellipse, polygon, shift, star } from '../../style/path';
+import { box, ellipse, polygon, shift } from '../../style/path';
 
 /** Standing card: coloured head with rays for the picture, paper below for the text, a dark plate for its name. */
 function card(width: number, height: number, hue: Hue, head: number, plate = 0): string {
@@ -42,7 +42,7 @@ function card(width: number, height: number, hue: Hue, head: number, plate = 0):
   );
 }
 
-const buffCard = (hue: Hue, more = ''): string => picture(232, 380, card(232, 380, hue, 166, 44) + more);
+const buffCard = (hue: Hue): string => picture(232, 392, card(232, 392, hue, 166, 56));
 
 const tag = (text: string, hue: Hue): string =>
   picture(
@@ -67,20 +67,7 @@ rarityHues.forEach((hue, i) => {
       picture(160, 200, card(160, 200, hue, 150), { border: { left: 40, right: 40, top: 60, bottom: 60 } }),
     );
 });
-draw(
-  'img_buff_xcd',
-  buffCard(
-    gold,
-    [
-      [30, 60],
-      [202, 44],
-      [196, 148],
-      [34, 144],
-    ]
-      .map(([x, y]) => fill(star(x, y, 12, 3.5, 4), '#ffffff'))
-      .join(''),
-  ),
-);
+draw('img_buff_xcd', buffCard(gold));
 // The three offers of a fourth level.
 [hues.blue, hues.purple, hues.orange].forEach((hue, i) => {
   draw(`ui/bg_buff_0${[8, 6, 7][i]}`, picture(210, 360, card(210, 360, hue, 160)));

@@ -2,7 +2,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { boostIcon, unlockedEffect, unlocks } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
 import { fill, picture, place, withPen } from '../../style/draw';
-import { hues, INK } from '../../style/palette';
+import { INK } from '../../style/palette';
 import { ellipse } from '../../style/path';
 import { badge, effectSigns } from '../../style/signs';
 import { weaponIcon } from '../../style/weapons';
@@ -24,10 +24,4 @@ for (const { id } of equipment) {
     );
   });
 }
-/** The weapon belongs to one hero alone. */
-pictures['img/buff/exclusive'] = picture(
-  56,
-  56,
-  place(28, 28, 0.62, () => badge('star', hues.purple)),
-);
 export default pictures;

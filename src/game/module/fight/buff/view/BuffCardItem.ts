@@ -2,6 +2,7 @@ import { Component, component, field, Label, Node, RichText, Sprite, tween } fro
 import { CallID } from '#game/CallID';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -120,7 +121,7 @@ export class BuffCardItem extends Component {
   }
 
   private showLook(): void {
-    const { icon = '', skillId, rarity } = this.config;
+    const { icon = '', skillId, rarity, attr } = this.config;
     const look = GameSeting.getRarity(rarity);
     const bg = this.node.getChildByName('bg')!;
     const frame = this.node.getChildByName('frame')!;
@@ -130,7 +131,13 @@ export class BuffCardItem extends Component {
     this.show(look.tagImg, this.tag);
     this.show(icon, this.icon);
     this.skillname.node.color = look.color;
-    this.node.getChildByName('isExclusive')!.setActive(isExclusive(skillId?.[0]));
+    this.mark('isExclusive', isExclusive(skillId?.[0]));
+    this.mark('isNew', attr.includes(GameatrDefine.addSkill));
+    this.mark('glints', rarity >= GameSeting.RarityType.A);
+  }
+
+  private mark(name: string, on: boolean): void {
+    this.node.getChildByName(name)?.setActive(on);
   }
 
   private show(path: string, sprite: Sprite): void {

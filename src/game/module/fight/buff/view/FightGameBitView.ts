@@ -1,0 +1,10 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { FightPassiveSkillView } from './FightPassiveSkillView';
+
+/** The treasures under another view's name. */
+@component('FightGameBitView')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class FightGameBitView extends FightPassiveSkillView {}

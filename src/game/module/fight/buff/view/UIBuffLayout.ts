@@ -1,0 +1,52 @@
+import { Component, component, field, Node, Sprite, tween } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import type { BuffItem } from '../BuffItem';
+import { shownBuffs } from './shownBuffs';
+
+/** The more icons, the smaller. */
+const SCALES: [most: number, scale: number][] = [
+  [6, 0.75],
+  [7, 0.6],
+  [8, 0.55],
+  [Number.POSITIVE_INFINITY, 0.45],
+];
+
+/** The hero's buffs as a strip of icons on the fight's screen; a tap explains them. */
+@component('UIBuffLayout')
+export class UIBuffLayout extends Component {
+  /** Holds the icons; its first child is the template, at scale 0. */
+  @field(Node) content!: Node;
+  @field(Number) itemScale = 1;
+  /** All buffs of the last notice. */
+  buffIDList: number[] = [];
+
+  override onEnable(): void {
+    Notifier.addListener(ListenID.Fight_OnBuffChange, this.onBuffChange, this);
+  }
+
+  override onDisable(): void {
+    Notifier.removeListener(ListenID.Fight_OnBuffChange, this.onBuffChange, this);
+  }
+
+  onBuffChange(buffs: readonly BuffItem[]): void {
+    const shown = shownBuffs(buffs);
+    const scale = this.itemScale * SCALES.find(([most]) => shown.length <= most)![1];
+    shown.forEach(({ cutVo }, i) => {
+      const node = this.content.findOrAddChild(i, { scale: 0 });
+      node.setActive(true);
+      tween(node).stopLast().to(0.1, { scale }).start();
+      Manager.loader.loadSpriteToSprit(cutVo.icon!, node.getComponent(Sprite)!, this.node);
+    });
+    for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
+    this.buffIDList = buffs.map(({ ID }) => ID);
+  }
+
+  /** Click handler of the strip. */
+  onClickShowBuffView(): void {
+    if (shownBuffs(Game.mgr?.mainRole?.buffMgr?.bufflist).length > 0) UIManager.Open('ui/buff/BuffView');
+  }
+}
