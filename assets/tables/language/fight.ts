@@ -38,6 +38,8 @@ export const fight: Texts = {
   '当前可选%d/%d个宝物': 'Pick %d/%d treasures',
   免费获得: 'Take',
   体验: 'Try',
+  宠物试用: 'Companion on Trial',
+  英雄试用: 'Hero on Trial',
   强化效果: ['Your Boosts', 'Cường hóa của bạn', '強化一覧', '강화 목록'],
   新武器: ['New!', 'Mới!', 'NEW!', 'NEW!'],
   全都要: 'Take All',

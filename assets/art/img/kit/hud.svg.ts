@@ -83,8 +83,8 @@ export default {
           ellipse(46, 46, 36),
           [0, 10, 0, 82],
           [
-            [0, hues.purple.base],
-            [1, hues.purple.dark],
+            [0, hues.night.base],
+            [1, hues.night.dark],
           ],
         ) + fill(shift(ellipse(46, 46, 36), 0, 58), INK, 0.35),
       ) +

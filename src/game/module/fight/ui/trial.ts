@@ -9,7 +9,8 @@ interface Offer {
 }
 
 export async function showFigure(skeleton: Skeleton, path = '', animation: string): Promise<void> {
-  if (await wearSkeleton(skeleton, path)) skeleton.setAnimation(0, animation, true);
+  if (!(await wearSkeleton(skeleton, path))) return;
+  if (!skeleton.setAnimation(0, animation, true)) skeleton.setAnimation(0, 'idle', true);
 }
 
 /** The skill or buff that comes with a trial; its box stays away when there is none. */
