@@ -43,6 +43,16 @@ describe('tips', () => {
     await stage.seconds(2);
   });
 
+  it('that come at once stand one above the other, the latest below', async () => {
+    for (const text of ['a', 'b', 'c']) void AlertManager.showNormalTips(text);
+    await stage.seconds(0.6);
+    const tips = layer(MVC.eUILayer.Guide);
+    const [a, b, c] = tips.map((tip) => tip.y);
+    expect([texts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
+    expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
+    await stage.seconds(2);
+  });
+
   it('of which only one is wanted at a time are dropped, whatever other tips do', async () => {
     void AlertManager.showNormalTipsOnce('a');
     await stage.seconds(0.1);

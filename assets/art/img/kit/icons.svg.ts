@@ -80,23 +80,22 @@ const lever = (on: boolean): string =>
 pictures['img/kit/switch_on'] = picture(96, 50, lever(true));
 pictures['img/kit/switch_off'] = picture(96, 50, lever(false));
 
-/** Base and knob of the steering stick. */
+/** Base and knob of the steering stick: shown faintly, so its dark and its bright parts are strong on any ground. */
 draw(
   'stick_base',
   200,
   () =>
-    fill(ellipse(0, 0, 92), INK, 0.28) +
-    outline(ellipse(0, 0, 92), '#ffffff', 6) +
+    fill(ellipse(0, 0, 97), INK) +
+    fill(ellipse(0, 0, 89), '#ffffff') +
+    fill(ellipse(0, 0, 80), INK) +
     [0, 90, 180, 270]
-      .map(
-        (a) => `<g transform="rotate(${a})">${fill(polygon('0,-80 12,-66 -12,-66', 2), '#ffffff', 0.9)}</g>`,
-      )
+      .map((a) => `<g transform="rotate(${a})">${fill(polygon('0,-80 12,-66 -12,-66', 2), '#ffffff')}</g>`)
       .join(''),
 );
 draw(
   'stick_knob',
   96,
-  () => toon(ellipse(0, 0, 42), hues.white, { shade: 9, rim: 0 }) + shine(-15, -18, 12, 6),
+  () => fill(ellipse(0, 0, 47), INK) + toon(ellipse(0, 0, 38), hues.white, { shade: 9, rim: 0 }),
 );
 
 /** Tabs of the lobby. */

@@ -1,4 +1,4 @@
-import { clip, fill, gradient, line, outline, picture, shine, toon, withPen } from '../../style/draw';
+import { clip, fill, line, outline, picture, shine, toon, withPen } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, shift } from '../../style/path';
 import { barFill, button, slab } from '../../style/widgets';
@@ -171,19 +171,22 @@ export default {
     { border: { left: 58, right: 26, top: 28, bottom: 46 } },
   ),
   [`${k}toast`]: picture(
-    120,
-    64,
-    gradient(
-      box(0, 0, 120, 64),
-      [0, 0, 120, 0],
-      [
-        [0, INK, 0],
-        [0.3, INK, 0.82],
-        [0.7, INK, 0.82],
-        [1, INK, 0],
-      ],
-    ),
-    { border: { left: 50, right: 50, top: 20, bottom: 20 } },
+    84,
+    76,
+    fill(box(0, 0, 84, 76, 36), INK) + outline(box(5, 5, 74, 66, 31), hues.night.base, 3),
+    { border: { left: 38, right: 38, top: 36, bottom: 36 } },
+  ),
+  /** Sunken dark field: white texts stand in it. */
+  [`${k}well`]: picture(
+    72,
+    72,
+    clip(
+      box(2, 2, 68, 68, 18),
+      fill(box(0, 0, 72, 72), '#4d3a75') +
+        fill(box(0, 0, 72, 15), '#33234f') +
+        fill(box(0, 0, 9, 72), '#3d2c5e'),
+    ) + outline(box(2, 2, 68, 68, 18), INK, 4),
+    { border: 24 },
   ),
   [`${k}close`]: picture(
     68,
