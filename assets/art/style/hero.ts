@@ -61,7 +61,7 @@ export function heroHead(look: HeroLook, mood: Mood = 'brave'): string {
 const portraitFit: Record<Haircut, readonly [scale: number, y: number]> = {
   spiky: [0.84, 9],
   ponytail: [0.78, 6],
-  hood: [0.74, 12],
+  hood: [0.73, 9],
   helmet: [0.82, 14],
   hat: [0.74, 21],
 };

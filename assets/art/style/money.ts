@@ -140,7 +140,7 @@ export function fragments(hue: Hue): string {
 /** Paper ticket with a sign in the middle. */
 export function ticket(hue: Hue, sign: string): string {
   const d = blob('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
-  return `<g transform="rotate(-12)">${toon(d, hue, {
+  return `<g transform="rotate(-12) scale(0.94)">${toon(d, hue, {
     shade: 6,
     rim: 4,
     inside: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace('/>', ' stroke-dasharray="5 6"/>'),

@@ -35,7 +35,7 @@ export const signs = {
   clock: () =>
     toon(ellipse(0, 2, 20), hues.white, { shade: 4, rim: 0 }) +
     outline('M0 -9L0 3L8 8', hues.red.base, 5) +
-    toon(box(-5, -25, 10, 7, 2), hues.yellow, flat),
+    toon(box(-5, -23, 10, 6, 2), hues.yellow, flat),
   haste: () =>
     toon(polygon('4,-23 -15,4 -3,4 -8,23 16,-6 3,-6 12,-23', 2), hues.yellow, { shade: 5, rim: 3 }),
   fan: () =>

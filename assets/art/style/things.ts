@@ -1,4 +1,4 @@
-import { fill } from './draw';
+import { fill, place } from './draw';
 import { backpack, gem, hen } from './gems';
 import { sack } from './money';
 import { hues } from './palette';
@@ -14,8 +14,8 @@ const gems: Record<number, () => string> = {
   4005: () => gem('square', hues.orange, 'again'),
   4010: () => gem('oval', hues.pink, 'shrink'),
   4011: () => gem('oval', hues.leaf, 'silver'),
-  4012: hen,
-  4013: backpack,
+  4012: () => place(2, 1, 0.92, hen),
+  4013: () => place(0, 1, 0.94, backpack),
   4015: () => weaponIcon(5020),
   4016: () => gem('hexagon', hues.red, 'sword'),
   4017: () => gem('hexagon', hues.blue, 'haste'),

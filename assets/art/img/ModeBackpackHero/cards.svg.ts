@@ -25,7 +25,7 @@ function card(width: number, height: number, hue: Hue, head: number, plate = 0):
     clip(
       shift(whole, 0, -7),
       fill(whole, hue.base) +
-        rays +
+        clip(box(0, 0, width, head + 14), rays) +
         gradient(
           whole,
           [0, 0, 0, head],

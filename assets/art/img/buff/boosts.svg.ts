@@ -19,8 +19,8 @@ for (const { id } of equipment) {
       SIZE,
       SIZE,
       place(43, 43, 0.86, () => weaponIcon(id)) +
-        fill(ellipse(70, 70, 26), INK) +
-        withPen(2, () => place(70, 70, 0.56, () => badge(sign, hue))),
+        fill(ellipse(69, 69, 26), INK) +
+        withPen(2, () => place(69, 69, 0.56, () => badge(sign, hue))),
     );
   });
 }

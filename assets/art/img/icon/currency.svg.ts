@@ -103,7 +103,7 @@ const art: Record<string | number, string> = {
     trim: hues.orange,
     sign: toon(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shade: 4, rim: 0 }),
   }),
-  40: keg(),
+  40: place(0, 3, 0.92, keg),
   41: place(0, 8, 0.86, evilChest),
   42: goldMine(),
   43: card(hues.orange, up),

@@ -38,7 +38,7 @@ const opponents: Record<number, HeroName> = { 31001: 'rival', 31002: 'bandit', 3
 /** Pieces of ground for the pack. */
 const pieces = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 
-const turret = (): string => place(0, 38, 0.74, turretBase) + place(0, 6, 0.6, turretGun);
+const turret = (): string => place(0, 36, 0.74, turretBase) + place(0, 8, 0.54, turretGun);
 const dragon = (): string => place(2, 6, 0.46, () => dragonHead(dragons.green));
 
 const pictures: Record<string, string> = {};

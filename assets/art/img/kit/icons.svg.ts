@@ -125,7 +125,11 @@ const shop = (): string =>
 draw('tab_shop', 96, shop);
 draw('tab_role', 96, () => heroPortrait(heroes.shuai), 0.94);
 draw('tab_fight', 96, () => place(0, 0, 0.86, swordOfTheHero, 45) + place(0, 0, 0.86, swordOfTheHero, -45));
-draw('tab_equip', 96, () => place(-8, 2, 0.82, weapons[1009].art) + place(19, 6, 0.62, weapons[1007].art, 8));
+draw(
+  'tab_equip',
+  96,
+  () => place(-12, 2, 0.78, weapons[1009].art) + place(15, 6, 0.58, weapons[1007].art, 8),
+);
 draw('tab_activity', 96, () =>
   place(
     0,
@@ -160,7 +164,7 @@ const chat = (): string =>
 draw('calendar', 96, calendar);
 draw('month_card', 96, pass(hues.blue, place(0, -4, 1, signs.star)));
 draw('forever_card', 96, pass(hues.purple, crown));
-draw('gift', 96, () => parcel(hues.pink, hues.yellow));
+draw('gift', 96, () => place(0, 2, 0.94, () => parcel(hues.pink, hues.yellow)));
 draw('feedback', 96, chat);
 draw(
   'videos',

@@ -71,7 +71,7 @@ export default {
   'img/ModeTideDefend/icon_mtwf': icon(
     hues.night,
     () =>
-      place(-36, 12, 0.8, () => zombieHead(zombies.courier)) +
+      place(-30, 12, 0.76, () => zombieHead(zombies.courier)) +
       place(40, 14, 0.8, () => zombieHead(zombies.bucket)) +
       place(0, 26, 1.05, () => zombieHead(zombies.small)),
   ),

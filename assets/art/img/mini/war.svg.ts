@@ -16,7 +16,8 @@ const glove = (): string =>
   toon(blob('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, { shade: 6, rim: 0 }) +
   [-14, -3, 8].map((y) => toon(box(-16, y, 43, 13, 6.5), hues.white, { shade: 4, rim: 0 })).join('') +
   toon(blob('-26,16 -30,-4 -20,-20 -8,-19 -9,-8 -15,2 -14,16'), hues.white, { shade: 4, rim: 0 });
-const armed = (id: number) => (): string => place(0, -30, 1.2, weapons[id].art, -90) + place(0, 26, 1, glove);
+const armed = (id: number) => (): string =>
+  place(0, -24, 1.05, weapons[id].art, -90) + place(0, 26, 1, glove);
 draw('launcher0', 130, 170, armed(1005));
 draw('launcher1', 130, 170, armed(1010));
 draw('launcher2', 130, 170, armed(2000));
@@ -52,8 +53,8 @@ draw(
       rim: 6,
       inside: fill(box(-60, -34, 120, 11), hues.yellow.base) + fill(box(6, -34, 60, 11), hues.yellow.dark),
     }) +
-    toon(box(-37, -83, 74, 23, 10), hues.yellow, { shade: 6, rim: 4 }) +
-    fill(ellipse(0, -78, 24, 4.5), INK) +
+    toon(box(-37, -81, 74, 23, 10), hues.yellow, { shade: 6, rim: 4 }) +
+    fill(ellipse(0, -76, 24, 4.5), INK) +
     toon(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
 );
 

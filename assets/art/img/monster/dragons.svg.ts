@@ -61,9 +61,9 @@ for (const angry of [false, true]) {
 
 // The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
 draw('img/ModeChains/body_sl', 170, () => dragonJoint(dragons.green), 1.13);
-draw('img/ModeChains/tail_sl', 170, () => dragonTail(dragons.green), 1.13);
+draw('img/ModeChains/tail_sl', 170, () => dragonTail(dragons.green), 1.09);
 draw('img/ModeChains/body1_f', 170, () => dragonJoint(dragons.red), 1.13);
-draw('img/ModeChains/tail1', 170, () => dragonTail(dragons.red), 1.13);
+draw('img/ModeChains/tail1', 170, () => dragonTail(dragons.red), 1.09);
 pictures['img/monster/runner_body'] = picture(
   120,
   90,

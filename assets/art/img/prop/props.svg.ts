@@ -61,7 +61,7 @@ function standingShark(): string {
 /** Things of more than one cell: their shape, and how they fill it. */
 const large: Record<number, [shape: number, art: () => string]> = {
   1001: [21, () => at(62, 58, 1.1, glove) + at(158, 56, 1.1, glove, 0, true)],
-  1003: [21, () => big(1003, 106, 55, 1.95, 84)],
+  1003: [21, () => big(1003, 106, 54, 1.88, 84)],
   1004: [22, () => big(1004, 55, 66, 0.98) + [-26, 0, 26].map((x) => at(55 + x, 166, 0.92, arrow)).join('')],
   1005: [
     21,
@@ -86,9 +86,9 @@ const large: Record<number, [shape: number, art: () => string]> = {
       toon(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, rim: 2 }) +
       toon(box(292, 37, 26, 29, 6), hues.night, { shade: 4, rim: 2 }) +
       toon(box(206, 40, 16, 24, 4), hues.night, { shade: 3, rim: 2 }) +
-      big(1010, 100, 48, 1.7),
+      big(1010, 100, 49, 1.65),
   ],
-  1011: [34, () => big(1011, 130, 128, 1.95, 38)],
+  1011: [34, () => big(1011, 126, 126, 1.85, 38)],
   1012: [35, () => big(1012, 98, 122, 1.95, 42)],
   1013: [
     42,
@@ -100,7 +100,7 @@ const large: Record<number, [shape: number, art: () => string]> = {
         () => handle(360, 410) + pommel(414, hues.red) + blade(62, 14, 350, hues.ice) + guard(352, 92),
       ),
   ],
-  1014: [36, () => big(1014, 100, 104, 2.2, 45)],
+  1014: [36, () => big(1014, 103, 104, 2.1, 45)],
   1015: [22, () => at(55, 56, 1.05, mine) + at(55, 164, 1.05, mine)],
   1017: [22, () => big(1017, 50, 112, 2.05)],
   1018: [4, () => big(1018, 110, 110, 2.1)],
