@@ -158,8 +158,16 @@ export default {
     hiss(1300, 3300, 0.15, { gain: 0.8, attack: 0.04, q: 2 }),
     thump(120, 0.07, { gain: 0.4 }),
   ),
-  sfx_slj_shoot: ice,
-  sfx_ljf: zap(1500, 260, 0.24),
+  sfx_slj_shoot: sound(
+    'quiet',
+    hiss(2600, 6200, 0.09, { gain: 0.8, attack: 0.02, q: 3 }),
+    bells([40], 0.03, 0.09, { gain: 0.12 }),
+  ),
+  sfx_ljf: sound(
+    'quiet',
+    bells([33, 38], 0.05, 0.3, { gain: 0.22 }),
+    hiss(1800, 5200, 0.2, { gain: 0.6, attack: 0.06, q: 3 }),
+  ),
   sfx_tachi: sound(
     'quiet',
     hiss(1200, 5200, 0.16, { gain: 0.8, attack: 0.05, q: 2 }),
@@ -185,6 +193,13 @@ export default {
     'quiet',
     slide(220, 560, 0.09, { wave: 'sine', gain: 0.6 }),
     hiss(900, 500, 0.07, { gain: 0.4 }),
+  ),
+
+  sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
+  sfx_magic: sound(
+    'quiet',
+    slide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),
+    bells([24, 31, 36], 0.04, 0.25, { gain: 0.2 }),
   ),
 
   sfx_skill_laser: sound(

@@ -1,4 +1,4 @@
-import { blast, effect, fx } from './effect';
+import { blast, type Colour, effect, fx } from './effect';
 import { breathe, type Motion, type Rig, sway, through } from './rig';
 
 /** The half-circle that a great sword cuts. */
@@ -73,6 +73,85 @@ const charge: Rig = (() => {
     animations: { ready1: gather(0.35), ready2: gather(0.55), ready3: gather(0.8) },
   };
 })();
+
+/** What flies off where a shot ends: quick and small, since many end at once. */
+const hit = (image: string, light: Colour, { count = 5, reach = 46, outward = false } = {}): Rig =>
+  effect([120, 120], 0.3, [
+    { image: fx(`glow_${light}`), size: [0.25, 0.6], alpha: [1, 0.6, 0], for: 0.2 },
+    { image, count, reach: [8, reach], size: [1, 0.35], spin: outward ? 0 : 120, turn: 70, outward },
+  ]);
+
+/** Strikes from above: the picture comes down on the origin, which then bursts. */
+const strike = (image: string, { from, tail, light }: { from: number; tail: number; light: Colour }): Rig => {
+  const burst = effect([160, 160], 0.5, [
+    { image: fx(`ring_${light}`), size: [0.2, 0.9], at: 0.12, alpha: [1, 0.7, 0] },
+    { image: fx(`glow_${light}`), size: [0.4, 1], at: 0.12, for: 0.25, alpha: [1, 0.7, 0] },
+  ]);
+  const { bones, slots } = burst.animations.animation;
+  return {
+    ...burst,
+    bones: [...burst.bones, { name: 'fall', parent: 'root', x: 0, y: from }],
+    slots: [...burst.slots, { name: 'fall', bone: 'fall', image, y: tail }],
+    animations: {
+      animation: {
+        length: 0.5,
+        bones: {
+          ...bones,
+          fall: {
+            y: [
+              [0, from],
+              [0.12, 0],
+            ],
+          },
+        },
+        slots: {
+          ...slots,
+          fall: {
+            alpha: [
+              [0, 1],
+              [0.2, 1],
+              [0.32, 0],
+            ],
+          },
+        },
+      },
+    },
+  };
+};
+
+/** A long ray that opens, trembles and closes. */
+const heldRay: Rig = {
+  size: [120, 1600],
+  bones: [{ name: 'ray', x: 0, y: 0 }],
+  slots: [{ name: 'ray', bone: 'ray', image: fx('beam'), y: 800, scaleX: 0.7, scaleY: 5.4 }],
+  animations: {
+    in: { length: 0.2, bones: { ray: { scaleX: through(0.2, 0, 1.3, 1) } } },
+    loop: { length: 0.2, bones: { ray: { scaleX: breathe(0.82, 0.2) } } },
+    out: { length: 0.3, bones: { ray: { scaleX: through(0.3, 1, 1.2, 0) } } },
+  },
+};
+
+/** Fire on the ground, each flame in its own rhythm. */
+const burning: Rig = {
+  size: [220, 160],
+  centred: true,
+  bones: [-72, 72, 0, -36, 36].map((x, i) => ({ name: `flame${i}`, x, y: i < 3 ? -30 : -52 })),
+  slots: [0, 1, 2, 3, 4].map((i) => ({ name: `flame${i}`, bone: `flame${i}`, image: fx('flame'), y: 45 })),
+  animations: {
+    animation: {
+      length: 0.6,
+      bones: Object.fromEntries(
+        [0, 1, 2, 3, 4].map((i) => {
+          const [low, high] = i % 2 ? [0.7, 1.05] : [1, 0.65];
+          return [
+            `flame${i}`,
+            { scaleY: through(0.6, low, high, low), scaleX: through(0.6, 0.85, 0.95, 0.85) },
+          ];
+        }),
+      ),
+    },
+  },
+};
 
 /** What skills and hits leave in the air. */
 export default {
@@ -165,6 +244,18 @@ export default {
   },
   'skill/fx_sdq_explosion1': blast(0.7),
   'skill/fx_sdq_explosion2': blast(1),
+  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 6, outward: true }),
+  'skill/fx_hit_ice': hit(fx('snow'), 'blue'),
+  'skill/fx_hit_fire': hit(fx('puff'), 'red', { reach: 34 }),
+  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple'),
+  'skill/fx_hit_punch': effect([160, 160], 0.3, [
+    { image: fx('bang'), size: [0.25, 0.7], spin: 20, alpha: [1, 1, 0] },
+    { image: fx('star_yellow'), count: 5, reach: [20, 76], size: [1, 0.6], spin: 180 },
+  ]),
+  'skill/fx_burn': burning,
+  'skill/fx_ray': heldRay,
+  'skill/fx_lightning': strike(fx('lightning'), { from: 60, tail: 200, light: 'yellow' }),
+  'skill/fx_hail': strike('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
   'skill/long_boss_blast': effect(
     [700, 200],
     3,

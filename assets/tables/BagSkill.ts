@@ -3,23 +3,33 @@ import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
 import { bulletOf, equipment, skillOf } from './facts/equipment';
 import { HERO_DAMAGE, shot } from './facts/skills';
+import { ALL, weapons } from './facts/weapons';
+
+/** From the id of a piece's skill to that of the blast that its shots leave. */
+const BLAST = 40;
 
 const ahead = { tartype: SelectType.JoytPos };
 
-const equipmentSkills = equipment.map(({ id, name, cd, shots, pierce, sound }) =>
-  shot({
-    id: skillOf(id),
-    name,
-    icon: `img/icon/r${id}`,
-    equipId: id,
+const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
+  const { skill, blast } = weapons[id];
+  const base = { id: skillOf(id), name, icon: `img/icon/r${id}`, equipId: id };
+  const main = {
+    ...base,
     cd,
     barrageNum: shots,
     isPen: pierce,
     bulletId: bulletOf(id, 1),
-    soundId: sound,
     show: 1,
-  }),
-);
+    ...skill,
+  };
+  if (!blast) return [shot(main)];
+  const { at, ...more } = blast;
+  const blastId = base.id + BLAST;
+  return [
+    shot({ ...main, subId: [[blastId, at, SpawningPos.Current]] }),
+    shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...more }),
+  ];
+});
 
 /** What armour does for the backpack home. */
 const supportSkills = equipment
@@ -36,18 +46,19 @@ const supportSkills = equipment
     }),
   );
 
+/** The player aims them, by where he moves or turns the hero. */
+const hero = (skill: Parameters<typeof shot>[0]) => shot({ ...ahead, dam: HERO_DAMAGE, ...skill });
 const heroSkills = [
-  shot({ id: 6000, name: '屠龙弩', icon: 'img/icon/b6000', dam: HERO_DAMAGE }),
-  shot({
+  hero({ id: 6000, name: '屠龙弩', icon: 'img/icon/b6000' }),
+  hero({
     id: 6780,
     name: '连环箭',
     icon: 'img/icon/b6780',
-    dam: HERO_DAMAGE,
     cd: 0.4,
     soundId: Sounds.sfx_arrow_shoot,
   }),
-  shot({ id: 6800, name: '双枪', icon: 'img/icon/b6800', dam: HERO_DAMAGE, barrageNum: 2, cd: 0.8 }),
-  shot({ id: 6820, name: '魔法弹', icon: 'img/icon/b6820', dam: 2 * HERO_DAMAGE, isPen: 3, cd: 1 }),
+  hero({ id: 6800, name: '双枪', icon: 'img/icon/b6800', barrageNum: 2, cd: 0.8 }),
+  hero({ id: 6820, name: '魔法弹', icon: 'img/icon/b6820', dam: 2 * HERO_DAMAGE, isPen: 3, cd: 1 }),
 ];
 
 /** Shots straight ahead; gates count the volleys of 7000. */

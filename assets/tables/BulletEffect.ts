@@ -1,6 +1,6 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
-import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { bulletOf, equipment } from './facts/equipment';
+import { Blast, weapons } from './facts/weapons';
 
 /** The straight shot: most looks differ only in their picture. */
 const PLAIN = 'Bullet_11000';
@@ -10,14 +10,15 @@ const plain = (id: number, picture = id): BulletEffectRow => ({
   res: `img/bullet/${picture}`,
 });
 
-const FIRE_BOTTLE = 1003;
-
-/** All merge levels of a piece share one picture. */
+/** All merge levels of a piece share one look. */
 const shotsOf = (id: number): BulletEffectRow[] =>
-  [1, 2, 3, 4].map((level) => ({
-    ...plain(bulletOf(id, level), bulletOf(id, 1)),
-    soundhitId: id === FIRE_BOTTLE ? Sounds.sfx_fire_boom : undefined,
-  }));
+  [1, 2, 3, 4].map((level) => ({ ...plain(bulletOf(id, level), bulletOf(id, 1)), ...weapons[id].shot }));
+
+const blasts: BulletEffectRow[] = [
+  { id: Blast.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
+  { id: Blast.Big, prefab: 'Bullet_1460', spine: ['bones/skill/fx_sdq_explosion2', 'animation'] },
+  { id: Blast.Small, prefab: 'Bullet_1460', spine: ['bones/skill/fx_sdq_explosion1', 'animation'] },
+];
 
 /** Shots of the boss dragon bear the number of their skill. */
 const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];
@@ -28,9 +29,10 @@ const rows: BulletEffectRow[] = [
   plain(3),
   plain(4),
   plain(10),
-  { id: 25, prefab: PLAIN, spine: ['bones/skill/fx_knife', 'attack1'] },
+  { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
   ...equipment.filter(({ id }) => id !== 1000).flatMap(({ id }) => shotsOf(id)),
+  ...blasts,
   ...bossShots.map((id) => plain(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },

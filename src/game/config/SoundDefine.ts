@@ -58,6 +58,8 @@ export enum SoundDefine {
   sfx_dragonhit,
   sfx_qjcj_bgm,
   sfx_qjcj_pro,
+  sfx_punch,
+  sfx_magic,
   ui_collectsilverCoin = 2000,
   ui_purchase_success,
   ui_receive_reward,

@@ -1,5 +1,5 @@
-import { fill, glow, outline, picture, place, toon, withPen } from '../../style/draw';
-import { type Hue, hues } from '../../style/palette';
+import { fill, glow, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
+import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { arrow, blade, guard, handle, pommel, weapons } from '../../style/weapons';
 
@@ -8,6 +8,20 @@ const HEIGHT = 90;
 
 const dagger = (steel: Hue, hilt: Hue): string =>
   handle(16, 34, hilt) + pommel(37, hues.yellow) + blade(20, -42, 14, steel) + guard(14, 30);
+
+/** Air that lights up behind whatever is fast, fading out downwards. */
+const streak = (colour: string, width: number, from: number, to: number): string =>
+  gradient(
+    blob(
+      `${-width / 2},${from}! ${width / 2},${from}! ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2}`,
+      0.2,
+    ),
+    [0, from, 0, to],
+    [
+      [0, colour, 0.85],
+      [1, colour, 0],
+    ],
+  );
 
 /** Light that trails behind whatever flies. */
 const trail = (colour: string): string =>
@@ -35,10 +49,6 @@ const slash = (hue: Hue): string =>
   toon(blob('-18,22! -17,-12 0,-34 17,-12 18,22! 10,-2 0,-12 -10,-2'), hue, { shade: 0, rim: 4 }) +
   fill(blob('-11,-4 0,-24 11,-4 0,-15'), '#ffffff');
 
-const beam = (hue: Hue): string =>
-  toon(box(-8, -40, 16, 78, 8), hue, { shade: 0, rim: 0 }) +
-  fill(box(-3.5, -35, 7, 68, 3.5), '#ffffff', 0.95);
-
 const shard = (): string =>
   toon(polygon('0,-38 11,-12 6,26 0,36 -6,26 -11,-12', 2), hues.ice, {
     shade: 0,
@@ -56,49 +66,116 @@ const upright =
   () =>
     place(0, 0, scale, weapons[id].art);
 
+const ball = (hue: Hue): string =>
+  trail(hue.light) + toon(ellipse(0, -12, 17), hue, { shade: 6, rim: 4 }) + shine(-6, -19, 5, 3);
+
+/** Little bolts that leap off a ball of lightning. */
+const sparks = (colour: string): string =>
+  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK, 7) +
+  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', colour, 3.5);
+
 const orb = (hue: Hue): string =>
   trail(hue.base) +
   toon(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
   fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
-const shots: Record<string, () => string> = {
+/** The head of a bolt: short, heavy, golden. */
+const bolt = (hue: Hue): string =>
+  streak(hue.light, 20, 0, 56) +
+  outline('M0 30L0 -24', INK, 13) +
+  outline('M0 30L0 -24', hues.wood.base, 6) +
+  toon(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hue, { shade: 4, rim: 3 }) +
+  toon(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, { shade: 3, rim: 0 });
+
+const tracer = (hue: Hue, size: number): string =>
+  streak(hue.light, 17 * size, -10 * size, 62 * size) + place(0, -22 * size, size, () => cartridge(hue));
+
+const cannonball = (): string =>
+  trail(hues.orange.base) +
+  toon(ellipse(0, -12, 19), hues.night, { shade: 7, rim: 5 }) +
+  shine(-7, -20, 5, 3);
+
+/** A blade of light without a hilt: what a swift cut leaves behind. */
+const crescent = (): string =>
+  gradient(
+    blob('-86,34! -64,-14 0,-40 64,-14 86,34! 48,8 0,-6 -48,8', 0.34),
+    [0, -40, 0, 34],
+    [
+      [0, '#ffffff', 1],
+      [0.45, hues.ice.light, 0.95],
+      [1, hues.blue.base, 0.25],
+    ],
+  );
+
+/** As long as a dragon is short. */
+const greatSword = (): string =>
+  place(
+    0,
+    0,
+    2.3,
+    () =>
+      handle(56, 82) +
+      pommel(86, hues.red) +
+      blade(40, -94, 56, hues.ice) +
+      outline('M0 -44L0 36', hues.blue.base, 6) +
+      guard(56, 64),
+  );
+
+type Shot = (() => string) | { size: [width: number, height: number]; art: () => string };
+const sized = (width: number, height: number, art: () => string): Shot => ({ size: [width, height], art });
+
+const shots: Record<string, Shot> = {
   2: () => dagger(hues.ice, hues.purple),
   3: () => dagger(hues.green, hues.leather),
   4: () => dagger(hues.yellow, hues.red),
   10: () => trail(hues.yellow.base) + place(0, -8, 0.72, () => dagger(hues.steel, hues.leather)),
-  21: upright(1003, 0.62),
-  211: thrown(1001),
-  221: thrown(1002),
-  241: () => place(0, 0, 0.92, arrow),
-  251: shard,
-  261: () => cartridge(hues.orange),
-  271: upright(1007, 0.46),
-  281: thrown(1008),
-  291: thrown(1009, 0.46),
-  301: () => trail(hues.orange.base) + place(0, -8, 1.05, () => cartridge(hues.red)),
-  311: thrown(1011, 0.5),
-  321: () => beam(hues.red),
-  331: upright(1013, 0.72),
-  341: () => dagger(hues.teal, hues.teal),
-  351: thrown(1015),
-  361: () => orb(hues.pink),
-  371: upright(1017, 0.86),
-  381: thrown(1018),
-  391: upright(1019, 0.88),
-  6640: () => flame(hues.red, hues.yellow.light),
+  11: sized(44, 120, () => bolt(hues.yellow)),
+  12: sized(40, 130, () => tracer(hues.orange, 0.9)),
+  13: () => orb(hues.blue),
+  14: sized(50, 90, cannonball),
+  15: () => ball(hues.ice),
+  21: sized(64, 110, upright(1003, 1.05)),
+  211: sized(100, 130, () => streak(hues.red.light, 60, 0, 62) + place(0, -14, 0.95, weapons[1001].art)),
+  221: sized(60, 60, thrown(1002, 0.62)),
+  241: sized(40, 120, () => streak(hues.white.light, 12, 20, 58) + place(0, -8, 0.98, arrow)),
+  251: sized(40, 110, () => streak(hues.ice.light, 22, 0, 54) + place(0, -14, 0.95, shard)),
+  261: sized(40, 130, () => tracer(hues.yellow, 0.85)),
+  271: sized(100, 100, upright(1007, 0.95)),
+  281: sized(80, 80, thrown(1008, 0.8)),
+  291: sized(84, 84, thrown(1009, 0.82)),
+  301: sized(
+    54,
+    240,
+    () => streak(hues.red.light, 24, -50, 118) + place(0, -74, 1.3, () => cartridge(hues.red)),
+  ),
+  311: sized(76, 90, thrown(1011, 0.8)),
+  331: sized(160, 440, greatSword),
+  341: sized(
+    44,
+    140,
+    () => streak(hues.teal.light, 22, 0, 68) + place(0, -22, 1, () => dagger(hues.teal, hues.teal)),
+  ),
+  351: sized(84, 70, thrown(1015, 0.85)),
+  361: sized(50, 100, () => place(0, 0, 1.1, () => orb(hues.pink))),
+  371: sized(180, 90, crescent),
+  381: sized(80, 80, thrown(1018, 0.8)),
+  391: sized(60, 190, () => streak(hues.orange.light, 24, 30, 94) + place(0, -2, 1.6, weapons[1019].art)),
+  6640: sized(80, 100, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
   6660: () => orb(hues.purple),
-  6680: () => flame(hues.purple, hues.pink.light),
-  6700: () => place(0, 0, 0.42, weapons[1002].art) + outline(ellipse(0, 0, 6), hues.red.base, 4),
-  6740: () => slash(hues.yellow),
-  6760: () => slash(hues.blue),
+  6680: () => place(0, 0, 0.9, () => orb(hues.green)),
+  6700: sized(70, 110, () => place(0, 0, 1.15, () => flame(hues.red, hues.yellow.light))),
+  6740: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.green))),
+  6760: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.blue))),
 };
 
 const pictures: Record<string, string> = {};
-for (const [id, art] of Object.entries(shots)) {
+for (const [id, shot] of Object.entries(shots)) {
+  const { size, art } = typeof shot === 'function' ? { size: [WIDTH, HEIGHT], art: shot } : shot;
+  const [width, height] = size;
   pictures[`img/bullet/${id}`] = picture(
-    WIDTH,
-    HEIGHT,
-    withPen(3, () => place(WIDTH / 2, HEIGHT / 2, 1, art)),
+    width,
+    height,
+    withPen(3, () => place(width / 2, height / 2, 1, art)),
   );
 }
 pictures['img/ModeBackpackHero/dagger'] = picture(

@@ -239,6 +239,16 @@ draw(
     fill(box(-15, -150, 30, 300, 12), '#ffffff'),
   0.75,
 );
+const BOLT = '14,-210! -26,-96 2,-92 -30,2 -2,6 -18,208! 34,-22 6,-28 30,-118 6,-120 34,-210!';
+draw(
+  'lightning',
+  110,
+  430,
+  () =>
+    outline(polygon(BOLT.replaceAll('!', '')), hues.yellow.base, 22) +
+    fill(polygon(BOLT.replaceAll('!', '')), '#ffffff'),
+  0.75,
+);
 draw('trail', 40, 100, () => fill(blob('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8));
 draw(
   'hand',

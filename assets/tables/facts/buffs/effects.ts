@@ -1,6 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { skillOf } from '../equipment';
+import { RETURNS } from '../weapons';
 import { buff, DEBUFF, mark } from './buff';
 
 const speed = (
@@ -54,6 +55,8 @@ export const effects: BuffRow[] = [
   speed(9993, 'sprint', 4, 4.5),
   // Every dragon rushes in before it settles down to crawl.
   speed(9999, 'rush in', 2, 5.5),
+
+  mark(RETURNS, 'boomerangs come back', { attr: [Attribute.isBoomerang], value: [[1]] }),
 
   mark(9991, 'invincible', shield),
   mark(9994, 'invincible for a while', { ...shield, time: 5 }),

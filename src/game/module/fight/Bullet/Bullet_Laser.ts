@@ -76,8 +76,9 @@ export class Bullet_Laser extends BulletBase {
     });
     if (!first) return;
     const endTarget = others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first);
-    const next = belongSkill.getBulletVo({ lifeTime: skillCfg.dur });
-    void this.game!.spawnBullet(bulletPath, next).then((beam) => {
+    const next = belongSkill.getBulletVo({ lifeTime: skillCfg.dur, startPos: startTarget.bodyPosition });
+    // Out of sight until it is laid.
+    void this.game!.spawnBullet(bulletPath, next, { opacity: 1 }).then((beam) => {
       (beam as Bullet_Laser).set({ startTarget, endTarget, firstTarget, canAnsNum: canAnsNum - 1 });
     });
   }

@@ -5,6 +5,8 @@ import { BulletBase } from './BulletBase';
 
 /** Speed at which the flight lasts a second. */
 const PACE = 200;
+/** Growth at the highest point. */
+const NEARER = 0.6;
 
 /** Lobbed over the heads of those before its target: it hits only as it comes down. */
 @component('ThrowBullet')
@@ -34,8 +36,10 @@ export class ThrowBullet extends BulletBase {
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
-    this.updateDir();
+    this.faceWay();
     node.position = next;
+    // Larger at the top of its way, where it is nearer to the eye.
+    for (const art of node.children) art.scale = 1 + NEARER * Math.sin(Math.PI * Math.min(this.t, 1));
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

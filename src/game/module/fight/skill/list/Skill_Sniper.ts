@@ -7,7 +7,6 @@ import { angleTo, wayTo } from '../spread';
 import type { Trigger } from '../TriggerData';
 
 const LINE = 'entity/fight/Bullet/sniperLine';
-const MUZZLE = { x: 30, y: 50 };
 /** The line shows the way of the shot, far beyond its target. */
 const LINE_REACH = 4;
 const LONG = 999;
@@ -27,7 +26,7 @@ export class Skill_Sniper extends BaseSkill {
         line.destroy();
         return;
       }
-      line.setAttribute({ active: false, parent: this.getOwner().node, position: MUZZLE });
+      line.setAttribute({ active: false, parent: this.getOwner().node, position: this.mgr.launchPoint });
       this.cutEffect.push(line);
       this.line = line;
     });
@@ -75,8 +74,8 @@ export class Skill_Sniper extends BaseSkill {
     if (!line) return;
     line.setActive(target !== null);
     if (!target) return;
-    const { position } = this.getOwner();
-    line.height = LINE_REACH * position.distance(target.position);
-    line.angle = angleTo(position, target.position);
+    const { launchPoint } = this;
+    line.height = LINE_REACH * launchPoint.distance(target.position);
+    line.angle = angleTo(launchPoint, target.position);
   }
 }

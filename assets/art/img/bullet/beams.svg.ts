@@ -1,0 +1,46 @@
+import { album, fill, gradient, outline, toon } from '../../style/draw';
+import { type Hue, hues, INK } from '../../style/palette';
+import { box, ellipse } from '../../style/path';
+
+const { pictures, draw } = album('img/bullet');
+
+/** Light around a white core: it stretches between its round ends. */
+const ray = (hue: Hue, width: number): string =>
+  fill(box(-width / 2, -60, width, 120, width / 2), hue.base, 0.35) +
+  fill(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
+  fill(box(-width * 0.16, -54, width * 0.32, 108, width * 0.16), '#ffffff');
+
+draw('laser', 44, 120, () => ray(hues.red, 40), { border: 30 });
+draw('link', 34, 120, () => ray(hues.blue, 28), { border: 24 });
+draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
+  border: { left: 58, right: 58, top: 58, bottom: 58 },
+});
+
+/** Where a sniper's shot will go: fine at the muzzle, gone in the distance. */
+draw('aim', 10, 200, () =>
+  gradient(
+    box(-2.5, -100, 5, 200),
+    [0, 100, 0, -100],
+    [
+      [0, hues.red.base, 0.9],
+      [0.6, hues.red.light, 0.4],
+      [1, hues.red.light, 0],
+    ],
+  ),
+);
+
+/** Links that repeat, and the hook at their upper end. */
+draw(
+  'chain',
+  46,
+  130,
+  () =>
+    Array.from({ length: 4 }, (_, i) => {
+      const link = ellipse(0, 54 - i * 22, 7, 14);
+      return outline(link, INK, 10) + outline(link, hues.steel.base, 4.5);
+    }).join('') + toon('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, rim: 3 }),
+  { border: { left: 0, right: 0, top: 52, bottom: 0 } },
+);
+
+/** What shots draw from one place to another. */
+export default pictures;

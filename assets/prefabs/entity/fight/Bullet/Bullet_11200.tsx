@@ -1,0 +1,8 @@
+import { ReflexBullet } from '#game/module/fight/Bullet/ReflexBullet';
+import { Shot } from '#kit';
+
+export default (
+  <Shot name="Bullet_11200" reach={26}>
+    <ReflexBullet />
+  </Shot>
+);

@@ -1,0 +1,14 @@
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { LaserRadiationBullet } from '#game/module/fight/Bullet/LaserRadiationBullet';
+import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
+
+/** A ray that its holder sweeps over the field. */
+export default (
+  <node name="Bullet_11500" group="Bullet">
+    <LaserRadiationBullet />
+    <FBoxCollider size={[70, 1600]} offset={[0, 800]} />
+    <node name="art">
+      <GameSkeleton skeletonData="bones/skill/fx_ray" />
+    </node>
+  </node>
+);

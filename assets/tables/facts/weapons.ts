@@ -1,0 +1,161 @@
+import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
+import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
+
+/** How a piece of equipment fights: what its shots do, look like and sound like. */
+export interface Weapon {
+  skill: Partial<BagSkillRow>;
+  /** Flight and art; by default a straight shot with the picture of its number. */
+  shot?: Partial<BulletEffectRow>;
+  /** What a shot leaves where it ends, or where it hits: its damage is a part of the shot's. */
+  blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
+}
+
+const SPINNING = 'Bullet_11080';
+const THROWN = 'Bullet_9997';
+const RETURNING = 'Bullet_11142';
+
+/** Bullet rows of blasts. */
+export const Blast = { Fire: 30, Big: 31, Small: 32 } as const;
+
+/** It passes through everybody. */
+export const ALL = 900;
+
+/** Lets its owner's boomerangs come back. */
+export const RETURNS = 9070;
+const comesBack = {
+  isPen: ALL,
+  buffId: [[RETURNS, Release.OnLoad, SpawningPos.Self, 0]],
+} satisfies Partial<BagSkillRow>;
+
+export const weapons: Record<number, Weapon> = {
+  1000: { skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' } },
+  1001: {
+    skill: { barrangeSpeed: 1100, soundId: Sounds.skill_zj, hitEffect: 'Effect_HitPunch' },
+    shot: { soundhitId: Sounds.sfx_punch },
+  },
+  1002: {
+    skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
+    shot: { prefab: SPINNING },
+  },
+  1003: {
+    skill: { barrangeSpeed: 240, isPen: ALL, soundId: Sounds.sfx_fire_shot },
+    shot: { prefab: THROWN, soundhitId: Sounds.sfx_fire_boom },
+    blast: {
+      at: Release.TimeEnd,
+      skillClass: 'Skill_Venom',
+      dam: 0.15,
+      dur: 1.6,
+      damCd: 0.5,
+      bulletId: Blast.Fire,
+    },
+  },
+  1004: { skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' } },
+  1005: { skill: { barrangeSpeed: 1600, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' } },
+  1006: {
+    skill: {
+      barrangeSpeed: 2200,
+      barrageCd: 0.08,
+      soundId: Sounds.sfx_skill_dcj2,
+      hitEffect: 'Effect_HitSpark',
+    },
+  },
+  1007: {
+    skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
+    shot: { prefab: SPINNING },
+  },
+  1008: {
+    skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
+    shot: { prefab: RETURNING },
+  },
+  1009: {
+    skill: {
+      tartype: SelectType.RandomTarget,
+      barrangeSpeed: 1300,
+      barrageTime: 5,
+      reflexCount: 2,
+      soundId: Sounds.skill_bjsf,
+    },
+    shot: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
+  },
+  1010: {
+    skill: {
+      skillClass: 'Skill_Sniper',
+      barrangeSpeed: 3600,
+      soundId: Sounds.skill_dcj,
+      hitEffect: 'Effect_HitPunch',
+    },
+    // Its shots end only where they leave the screen.
+    shot: { prefab: 'Bullet_11200' },
+  },
+  1011: {
+    skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
+    shot: { prefab: THROWN },
+    blast: {
+      at: Release.TimeEnd,
+      skillClass: 'Skill_RangeBomb',
+      dam: 1,
+      scale: 1.8,
+      bulletId: Blast.Big,
+      soundId: Sounds.sfx_skill_blast,
+    },
+  },
+  1012: {
+    skill: {
+      skillClass: 'Skill_LaserAnacampsis',
+      barrageNum: 4,
+      barrageCd: 0,
+      dur: 0.2,
+      damCd: 0.3,
+      isPen: ALL,
+      scale: 1,
+      soundId: Sounds.sfx_laser_shoot,
+    },
+    shot: { prefab: 'Bullet_11240', res: undefined },
+  },
+  1013: {
+    skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
+    shot: { prefab: 'Bullet_11300', res: undefined },
+  },
+  1014: {
+    skill: {
+      barrangeSpeed: 1000,
+      barrageTime: 4,
+      barrageCd: 0.12,
+      soundId: Sounds.sfx_ljf,
+      hitEffect: 'Effect_HitSpark',
+    },
+    shot: { prefab: 'Bullet_11083' },
+  },
+  1015: {
+    skill: {
+      skillClass: 'Skill_PosExcute',
+      barrangeSpeed: 900,
+      barrageTime: 9,
+      dis: 1100,
+      tartype: SelectType.Nearby,
+      isPen: 1,
+      soundId: Sounds.sfx_pop_1,
+    },
+    shot: { prefab: 'Bullet_11303' },
+    blast: {
+      at: Release.HitEnd,
+      skillClass: 'Skill_RangeBomb',
+      dam: 0.6,
+      scale: 1.1,
+      bulletId: Blast.Small,
+      soundId: Sounds.skill_bb,
+    },
+  },
+  1016: {
+    skill: { barrangeSpeed: 1100, soundId: Sounds.sfx_magic, hitEffect: 'Effect_HitMagic' },
+    shot: { prefab: 'Bullet_11002' },
+  },
+  1017: { skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi }, shot: { prefab: 'Bullet_Waves' } },
+  1018: {
+    skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
+    shot: { prefab: RETURNING },
+  },
+  1019: { skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot } },
+};
