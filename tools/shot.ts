@@ -1,11 +1,16 @@
 import { parseArgs } from 'node:util';
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
 import { launchChromium } from './chromium';
 import { servePages } from './servePages';
 
 const USAGE =
-  'npm run shot -- <prefab path> [out.png] [--size 750x1334] [--lang en|tc] [--wait seconds until the picture] ' +
-  `[--param '{"what": "the view is opened with"}']`;
+  'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|tc] ' +
+  `[--wait seconds until the picture] [--param '{"what": "the view is opened with"}'] ` +
+  '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';
 const PORT = 5170;
+/** Between the pictures of a strip. */
+const GAP = 4;
 const PAGE = 'tools/shot/index.html';
 
 const { values, positionals } = parseArgs({
@@ -15,6 +20,7 @@ const { values, positionals } = parseArgs({
     lang: { type: 'string' },
     wait: { type: 'string', default: '0.5' },
     param: { type: 'string' },
+    strip: { type: 'string' },
   },
 });
 const [prefab, out = 'shot.png'] = positionals;
@@ -22,6 +28,23 @@ const [width, height] = values.size.split('x').map(Number);
 if (!prefab || !width || !height) {
   console.error(USAGE);
   process.exit(1);
+}
+
+/** Pictures of what moves, at exact times. */
+async function takeStrip(page: Page, strip: string): Promise<Buffer> {
+  const [count, gap] = strip.split('x').map(Number);
+  const pictures: Buffer[] = [];
+  await page.evaluate(`advance(${values.wait})`);
+  for (let i = 0; i < count!; i++) {
+    pictures.push(await page.screenshot());
+    await page.evaluate(`advance(${gap})`);
+  }
+  const row = pictures.map((input, i) => ({ input, left: i * (width! + GAP), top: 0 }));
+  const create = { width: pictures.length * (width! + GAP) - GAP, height: height!, channels: 3 as const };
+  return sharp({ create: { ...create, background: '#000' } })
+    .composite(row)
+    .png()
+    .toBuffer();
 }
 
 /** A picture of a prefab, drawn by the real renderer. */
@@ -34,14 +57,22 @@ async function shoot(): Promise<void> {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type())) console.error(message.text());
     });
-    const { lang, param } = values;
-    const query = new URLSearchParams({ prefab: prefab!, ...(lang && { lang }), ...(param && { param }) });
+    const { lang, param, strip } = values;
+    const query = new URLSearchParams({
+      prefab: prefab!,
+      ...(lang && { lang }),
+      ...(param && { param }),
+      ...(strip && { strip }),
+    });
     await page.goto(`${server.address}${PAGE}?${query}`);
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);
-    await page.waitForTimeout(Number(values.wait) * 1000);
-    await page.screenshot({ path: out });
+    if (values.strip) await sharp(await takeStrip(page, values.strip)).toFile(out);
+    else {
+      await page.waitForTimeout(Number(values.wait) * 1000);
+      await page.screenshot({ path: out });
+    }
     console.log(out);
   } finally {
     await browser.close();

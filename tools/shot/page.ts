@@ -25,6 +25,7 @@ import { StorageID } from '#game/manager/StorageID';
 import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { openArena, SKILL } from './arena';
 
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
@@ -73,12 +74,16 @@ async function startGame(): Promise<void> {
   Notifier.send(ListenID.Login_Finish);
 }
 
-/** Opens a view as the game does; any other prefab stands in the middle of the scene. */
+/** Opens a view as the game does; any other prefab stands in the middle of the scene, and a skill is cast in a fight. */
 async function show(path: string): Promise<void> {
   await boot(document.querySelector('canvas')!);
   await openBundle();
   const canvas = openScene();
   await startGame();
+  if (path.startsWith(SKILL)) {
+    openArena(canvas, Number(path.slice(SKILL.length)));
+    return;
+  }
   const prefab = await assets.load(path, Prefab);
   const node = instantiate(prefab);
   if (!node.getComponent(MVC.BaseView)) {
@@ -92,9 +97,25 @@ async function show(path: string): Promise<void> {
   });
 }
 
+/** Lets a game that stands still go on for so long, frame by frame, however long a frame takes here. */
+async function advance(seconds: number): Promise<void> {
+  for (let frames = Math.round(seconds * 60); frames > 0; frames--) {
+    // Only for this frame: the page's own ones count real time.
+    director.resume();
+    director.step(1 / 60);
+    director.pause();
+    // What was asked for arrives between frames.
+    await new Promise((next) => setTimeout(next));
+  }
+}
+
 /** What went wrong, for the program that takes the picture. */
 const failure = show(query.get('prefab')!).then(
-  () => null,
+  () => {
+    // Strips are taken by steps of their own.
+    if (query.has('strip')) director.pause();
+    return null;
+  },
   (error: Error) => error.message,
 );
-Object.assign(window, { failure });
+Object.assign(window, { failure, advance });

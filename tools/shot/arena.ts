@@ -1,0 +1,66 @@
+import { Node, type Point, Sprite } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { FightScene } from '#game/module/fight/FightScene';
+import { Game } from '#game/module/fight/Game';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { Property } from '#game/module/fight/util/Property';
+import { FightWorld } from '#game/module/fight/world/FightWorld';
+import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
+
+/** `skill/10000` is asked for in place of a prefab. */
+export const SKILL = 'skill/';
+
+/** As in a chapter: the field's size on the screen, the hero's place, the dragon's sections. */
+const ZOOM = 0.6;
+const HERO: Point = { x: 0, y: -600 };
+const SECTIONS = 26;
+const SECTION_GAP = 40;
+const SECTION_RADIUS = 70;
+
+/** A plain fight: a hero with the skill below, a dragon's sections above. */
+export function openArena(canvas: Node, skill: number): void {
+  const scene = canvas.addChild(new Node('FightScene'));
+  const view = scene.addComponent(FightScene);
+  const world = new FightWorld();
+  view.game = world;
+  world.loadMap(scene.addChild(new Node('gameNode')), () => {});
+  world.gameCamera.setZoomRatio(ZOOM, 0);
+  const half = 375 / ZOOM;
+  world.scenceSize = [-half, half, -1000, 1000];
+
+  for (let i = 0; i < SECTIONS; i++) {
+    const along = (i - (SECTIONS - 1) / 2) * SECTION_GAP;
+    add(world, CampType.Two, 'img/monster/30220', { x: along, y: 250 + 120 * Math.sin(along / 150) });
+  }
+  const hero = add(world, CampType.One, 'img/icon/r30300', HERO);
+  hero.entityType = EntityType.Role;
+  hero.forwardDirection.setVal(0, 1);
+  world.mainRole = hero;
+  world.gameCamera.setTargetNode(null);
+  hero.addSkill(skill);
+  world.gameState = Game.State.START;
+}
+
+function add(world: FightWorld, camp: CampType, picture: string, place: Point): OrganismBase {
+  const node = new Node('fighter');
+  node.group = camp === CampType.One ? 'Role' : 'Monsetr';
+  node.setContentSize(2 * SECTION_RADIUS, 2 * SECTION_RADIUS);
+  const art = node.addChild(new Node('role')).addComponent(Sprite);
+  Manager.loader.loadSpriteToSprit(picture, art, node);
+  art.node.setContentSize(150, 150);
+  node.addComponent(FCircleCollider).radius = SECTION_RADIUS;
+  const fighter = node.addComponent(OrganismBase);
+  node.parent = world._entityNode;
+  fighter.setPosition(place);
+  fighter.init();
+  fighter.campType = camp;
+  fighter.property = new Property.Vo(fighter, { hp: 1e9, atk: 1, atkArea: 0 });
+  fighter.updateProperty();
+  fighter.initHp();
+  world.elementMap.set(fighter.ID, fighter);
+  CompManager.Instance.registerComp(fighter);
+  return fighter;
+}
