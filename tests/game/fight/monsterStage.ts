@@ -1,4 +1,5 @@
 import { type Point, Vec2 } from '#engine';
+import type { Stage } from '#engine/headless/stage';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Role } from '#game/module/fight/entity/Role';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
@@ -34,11 +35,17 @@ export function addHero(world: FightWorld, at: Point = Vec2.ZERO): Role {
 
 /** A monster as waves make it, from its built prefab unless the world's spawner has another one. */
 export async function addMonster<T extends Monster = Monster>(
+  stage: Stage,
   world: FightWorld,
   order: Partial<MonsterOrder> = {},
   at: Point = { x: 400, y: 0 },
   type?: new () => T,
 ): Promise<T> {
   world.bronMonsterMgr ??= world.gameNode.addComponent(BronMonsterManger);
-  return (await world.bronMonsterMgr.createMonster({ ...ORDER, ...order }, at, type))!;
+  let monster: T | null = null;
+  world.bronMonsterMgr.createMonster({ ...ORDER, ...order }, at, type).then((made) => {
+    monster = made;
+  });
+  await stage.frames(3);
+  return monster!;
 }

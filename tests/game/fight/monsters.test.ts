@@ -39,7 +39,7 @@ const hit = (monster: Monster, val: number, hitBack = 0) =>
 
 describe('a monster', () => {
   it('walks to the hero and strikes every second interval', async () => {
-    const monster = await addMonster(world, { monsterID: ELITE, speed: 300 });
+    const monster = await addMonster(stage, world, { monsterID: ELITE, speed: 300 });
     monster.toMove();
     await stage.seconds(1.5);
     expect(monster.isInAttackRange()).toBe(0);
@@ -50,7 +50,7 @@ describe('a monster', () => {
   });
 
   it('that stands in the hero steps away before it strikes', async () => {
-    const monster = await addMonster(world, { monsterID: ELITE }, { x: 10, y: 0 });
+    const monster = await addMonster(stage, world, { monsterID: ELITE }, { x: 10, y: 0 });
     monster.toMove();
     await stage.seconds(1);
     expect(monster.isInAttackRange()).toBe(0);
@@ -61,7 +61,7 @@ describe('a monster', () => {
   });
 
   it('loses its armour first, and shows it', async () => {
-    const monster = await addMonster(world, { monsterID: ELITE, sheild: 30 });
+    const monster = await addMonster(stage, world, { monsterID: ELITE, sheild: 30 });
     await stage.frames(2);
     expect([monster.curArmor, monster.Slot01?.alpha]).toEqual([30, 1]);
     hit(monster, 20);
@@ -74,20 +74,20 @@ describe('a monster', () => {
     ['strong', 60, 15],
     ['weak', 40, 30],
   ])('that is %s is pushed its way', async (_name, hp, way) => {
-    const monster = await addMonster(world, { monsterID: ELITE, repelDicPer: [0.5, 2] });
+    const monster = await addMonster(stage, world, { monsterID: ELITE, repelDicPer: [0.5, 2] });
     monster.heading = Vec2.ONE.mul(1 / Math.SQRT2);
     const start = monster.position.clone();
     hit(monster, 100 - hp, 50);
     hit(monster, 0, 5000);
     while (monster.cutStateTag === Type.BEHIT) await stage.frame();
-    expect(monster.position.distance(start)).toBeCloseTo(way, -0.5);
+    expect(monster.position.distance(start)).toBeCloseTo(way);
   });
 
   it('dies, is counted, and its node serves the next one, as if it were new', async () => {
     const told: unknown[] = [];
     const onKill = (...args: unknown[]) => told.push(args);
     Notifier.addListener(ListenID.Fight_Kill, onKill, told);
-    const first = await addMonster(world, { monsterID: ELITE, speed: 300 });
+    const first = await addMonster(stage, world, { monsterID: ELITE, speed: 300 });
     first.toMove();
     first.node.on(ListenID.Fight_Dead, () => told.push('dead'));
     const late: string[] = [];
@@ -100,22 +100,19 @@ describe('a monster', () => {
     expect([world.monsterMap.size, first.node.parent]).toEqual([0, null]);
 
     const id = first.ID;
-    const second = await addMonster(world, { monsterID: ELITE, hp: 7 });
+    const second = await addMonster(stage, world, { monsterID: ELITE, hp: 7 });
     expect(second).toBe(first);
     expect(second.ID).toBeGreaterThan(id);
-    expect([second.curHp, second.isActive, second.velocity.length(), second.curAttackDelta]).toEqual([
-      7,
-      true,
-      0,
-      0,
-    ]);
+    expect([second.curHp, second.isActive]).toEqual([7, true]);
+    // Only what the frames since have added.
+    expect([second.velocity.length() < 20, second.curAttackDelta < 0.1]).toEqual([true, true]);
     await stage.seconds(1);
     expect([late, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
     Notifier.removeListener(ListenID.Fight_Kill, onKill, told);
   });
 
   it('that sprints strikes in passing and leaves no trace', async () => {
-    const monster = await addMonster(world, { monsterID: ELITE, speed: 600 }, { x: 600, y: 0 });
+    const monster = await addMonster(stage, world, { monsterID: ELITE, speed: 600 }, { x: 600, y: 0 });
     monster.toSprint(new Vec2(-600, 0));
     const moments = await strikes(3);
     expect(moments.length).toBeGreaterThan(0);
@@ -123,16 +120,16 @@ describe('a monster', () => {
   });
 
   it('whose figure comes after its kind has changed wears the new one', async () => {
-    const first = await addMonster(world, { monsterID: 101 });
+    const first = await addMonster(stage, world, { monsterID: 101 });
     first.removeEntityToUpdate();
     await stage.frames(2);
-    const second = await addMonster(world, { monsterID: 104 });
+    const second = await addMonster(stage, world, { monsterID: 104 });
     expect(second).toBe(first);
     second.monsterId = 105;
     second.monsterId = 106;
-    await stage.idle();
-    const other = await addMonster(world, { monsterID: 106 });
-    await stage.idle();
+    await stage.seconds(0.1);
+    const other = await addMonster(stage, world, { monsterID: 106 });
+    await stage.seconds(0.1);
     expect(second.mySkeleton!.skeletonData).toBe(other.mySkeleton!.skeletonData);
   });
 });
@@ -141,7 +138,7 @@ describe('a missile', () => {
   it('flies to its point, and whoever shoots it down hears of it once', async () => {
     const kills: number[] = [];
     hero.onKill = ({ id }) => kills.push(id);
-    const make = () => addMonster(world, { speed: 500 }, { x: 0, y: 500 }, MonsterMissile);
+    const make = () => addMonster(stage, world, { speed: 500 }, { x: 0, y: 500 }, MonsterMissile);
     const [hitter, victim] = [await make(), await make()];
     for (const missile of [hitter, victim]) {
       missile.steering.setTargetAgent1(null);

@@ -25,8 +25,8 @@ export class BeHit extends State.BaseModel<Monster> {
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
     if (this.left <= 0) return;
+    const push = this.pushOf(owner) * Math.min(dt, this.left);
     this.left -= dt;
-    const push = this.pushOf(owner) * dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
     if (this.left <= 0) owner.toIdle();
   }
