@@ -17,7 +17,6 @@ interface Fighter {
   size: readonly [number, number];
   /** Of the parts, which are drawn for a figure 150 tall. */
   scale?: number;
-  /** Shown from the front without the skin "f". */
   front?: boolean;
   caped?: boolean;
   weapon?: {
@@ -65,6 +64,7 @@ const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
   { name: 'weapon', parent: 'right', x: 0, y: -25, angle: weapon?.angle ?? 0 },
   { name: 'leftLeg', parent: 'root', x: -11, y: 30 },
   { name: 'rightLeg', parent: 'root', x: 11, y: 30 },
+  { name: 'above', x: 0, y: 0 },
 ];
 
 function slots({ look, front, caped, weapon }: Fighter): Slot[] {
@@ -93,6 +93,7 @@ function slots({ look, front, caped, weapon }: Fighter): Slot[] {
     { name: 'head', bone: 'neck', image: image(`head${side}`), y: 31 },
     ...blade,
     { name: 'rightArm', bone: 'right', image: image('arm') },
+    { name: 'above', bone: 'above', image: null, scaleX: 1.4, scaleY: 1.4 },
   ];
 }
 
@@ -112,6 +113,11 @@ const recoil = (seconds: number): Moves => ({
   right: { angle: through(seconds, 0, 14, -3, 0) },
   hips: { angle: through(seconds, 0, 5, -1, 0), scaleY: through(seconds, 1, 0.94, 1.02, 1) },
   neck: { angle: through(seconds, 0, -5, 0) },
+});
+
+/** From above every attack is a shot: it throws him back. */
+const kick = (seconds: number): Moves => ({
+  above: { y: through(seconds, 0, 9, -2, 0), scaleY: through(seconds, 1, 0.93, 1.02, 1) },
 });
 
 /** A cape in the wind, twice in the time given. */
@@ -143,11 +149,16 @@ const walk = (seconds: number): Moves => ({
 
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
   const attack: Motion = fires
-    ? { length: 0.25, bones: recoil(0.25), events: [[0.02, 'hit']] }
-    : { length: 0.4, bones: strike(0.4, 'right'), events: [[0.15, 'hit']] };
+    ? { length: 0.25, bones: { ...recoil(0.25), ...kick(0.25) }, events: [[0.02, 'hit']] }
+    : { length: 0.4, bones: { ...strike(0.4, 'right'), ...kick(0.25) }, events: [[0.15, 'hit']] };
   const both: Motion = {
     length: 0.5,
-    bones: { ...strike(0.5, 'left'), ...strike(0.5, 'right'), root: { y: through(0.5, 0, 16, 4, 0) } },
+    bones: {
+      ...strike(0.5, 'left'),
+      ...strike(0.5, 'right'),
+      ...kick(0.25),
+      root: { y: through(0.5, 0, 16, 4, 0) },
+    },
     events: [[0.2, 'hit']],
   };
   return {
@@ -159,6 +170,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
         left: { angle: sway(9, 1.2, -1) },
         right: { angle: sway(6, 1.2) },
         weapon: { angle: sway(4, 1.2, -1) },
+        above: { scaleX: breathe(1.04, 1.2), scaleY: breathe(0.97, 1.2) },
         ...flutter(1.2),
       },
     },
@@ -183,7 +195,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
       },
     },
     attack,
-    attack2: { length: 0.4, bones: strike(0.4, 'left'), events: [[0.15, 'hit']] },
+    attack2: { length: 0.4, bones: { ...strike(0.4, 'left'), ...kick(0.25) }, events: [[0.15, 'hit']] },
     attack3: both,
     attack01: attack,
     attack02: both,
@@ -204,6 +216,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
         },
         left: { angle: through(0.4, 0, -70) },
         right: { angle: through(0.4, 0, 80) },
+        above: { angle: through(0.4, 0, 60, 90), scaleX: through(0.8, 1, 0.8), scaleY: through(0.8, 1, 0.8) },
       },
       slots: fade(parts, 0.5, 0.8),
     },
@@ -217,8 +230,10 @@ function fighter(who: Fighter): Rig {
     size: who.size,
     bones: bones(who),
     slots: parts,
-    // From the front, facing down.
-    skins: { f: { head: image('head'), body: image('body') } },
+    // From above, facing down.
+    skins: {
+      f: Object.fromEntries(parts.map(({ name }) => [name, name === 'above' ? image('above') : null])),
+    },
     animations: animations(parts, who.weapon?.fires),
   };
 }

@@ -1,5 +1,6 @@
 import { picture, place } from '../../style/draw';
 import { cape, heroArm, heroBody, heroHead, heroHeadBack, heroLeg } from '../../style/hero';
+import { heroAbove } from '../../style/heroAbove';
 import { type HeroName, heroes } from '../../style/heroLook';
 import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
 import { standBase, stands, turretBase, turretGun } from '../../style/turret';
@@ -7,6 +8,13 @@ import { swordOfTheHero, weapons } from '../../style/weapons';
 
 /** The heroes of the lobby are shown larger than anybody else. */
 const stars: HeroName[] = ['shuai', 'hei', 'mei'];
+
+/** From above they point down. */
+const held: Partial<Record<HeroName, () => string>> = {
+  archer: () => place(0, 8, 0.8, weapons[1004].art, 180),
+  gunner: () => place(0, 6, 0.8, weapons[1010].art, 90),
+  mage: () => place(0, 10, 0.65, weapons[1012].art, 90),
+};
 
 const pictures: Record<string, string> = {};
 /** Every part turns around the middle of its picture. */
@@ -22,6 +30,7 @@ for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[
   part(`${name}_body_back`, 110, () => heroBody(look, true), scale);
   part(`${name}_arm`, 80, () => heroArm(look), scale);
   part(`${name}_leg`, 80, () => heroLeg(look), scale);
+  part(`${name}_above`, 170, () => heroAbove(look, held[name]));
   if (scale) part(`${name}_cape`, 210, () => cape(look.cloth), scale);
 }
 part('sword', 130, swordOfTheHero, 2.4);

@@ -1,0 +1,79 @@
+import { fill, line, place, shine, toon } from './draw';
+import type { Haircut, HeroLook } from './heroLook';
+import { type Hue, hues, INK } from './palette';
+import { blob, box, ellipse } from './path';
+
+/** Hair and hats from above, around (0, 0). */
+const crowns: Record<Haircut, (l: HeroLook) => string> = {
+  spiky: (l) =>
+    toon(
+      blob(
+        '-24,20! -34,8! -30,-2 -42,-12! -28,-16 -30,-32! -15,-27 -6,-42! 4,-29 18,-36! 20,-24 38,-22! 30,-8 40,4! 29,8 24,20! 14,14 9,24! 0,15 -9,24! -14,14',
+        0.3,
+      ),
+      l.hair,
+      { shade: 7, rim: 4, inside: locks(l.hair.light, '-4,-20 -6,-10 -4,0', '12,-16 11,-6 8,2') },
+    ) + toon(blob('-4,-24! 4,-24! 14,-44! 3,-38 -8,-48! -8,-34'), l.cloth, { shade: 3, rim: 2 }),
+  ponytail: (l) =>
+    toon(blob('-8,-22! 8,-22! 17,-42 5,-62! -2,-52 -12,-58! -15,-38'), l.hair, { shade: 5, rim: 3 }) +
+    toon(blob('-30,14! -33,-8 -18,-28 0,-31 18,-28 33,-8 30,14! 16,20 0,12 -16,20'), l.hair, {
+      shade: 7,
+      rim: 4,
+      inside: locks(l.hair.dark, '0,-22 0,-8 0,8'),
+    }) +
+    toon(ellipse(0, -28, 12, 6), l.cloth, { shade: 3, rim: 2 }),
+  hood: (l) =>
+    toon(blob('-30,18! -36,-6 -22,-29 0,-52! 22,-29 36,-6 30,18! 14,10 0,8 -14,10'), l.cloth, {
+      shade: 7,
+      rim: 4,
+      inside: locks(l.cloth.dark, '0,-40 0,-18 0,4'),
+    }),
+  helmet: (l) =>
+    toon(ellipse(0, -5, 32, 29), l.hair, { shade: 8, rim: 4 }) +
+    toon(box(-5, -34, 10, 56, 4), l.trim, { shade: 3, rim: 2 }) +
+    toon(blob('-5,-20! 5,-20! 9,-42 0,-54! -9,-42'), l.cloth, { shade: 4, rim: 2 }) +
+    shine(-17, -16, 7, 4),
+  hat: (l) =>
+    toon(ellipse(0, -4, 44, 34), l.cloth, { shade: 7, rim: 4 }) +
+    toon(ellipse(0, -8, 25, 21), l.trim, { shade: 3, rim: 2 }) +
+    toon(blob('-20,-6! -16,-24 4,-44! 14,-26 20,-6! 10,8 -10,8'), l.cloth, { shade: 6, rim: 4 }),
+};
+
+const locks = (colour: string, ...lines: string[]): string =>
+  lines.map((points) => line(points, colour, 4)).join('');
+
+/** Loaded and drawn, pointing down. */
+export const crossbow = (): string =>
+  toon(box(-5, -18, 10, 48, 4), hues.wood, { shade: 3, rim: 2 }) +
+  line('-30,8 0,-4 30,8', hues.cream.base, 2.5) +
+  toon(blob('-33,4! -20,17 0,21 20,17 33,4! 32,13 20,27 0,31 -20,27 -32,13'), hues.steel, {
+    shade: 4,
+    rim: 3,
+  }) +
+  toon(blob('-7,32! 0,46! 7,32!'), hues.yellow, { shade: 3, rim: 2 });
+
+/** The whole fighter from straight above, around (0, 0), facing down. */
+export function heroAbove(look: HeroLook, held: () => string = crossbow): string {
+  const skin: Hue = look.skin ?? hues.skin;
+  const arm = (flip: boolean): string =>
+    place(
+      0,
+      0,
+      1,
+      () =>
+        toon(blob('-37,-2! -24,-8 -15,4 -5,26! -14,32! -30,18'), look.shirt, { shade: 4, rim: 2 }) +
+        toon(ellipse(-8, 32, 8.5, 8), look.trim, { shade: 3, rim: 2 }),
+      0,
+      flip,
+    );
+  return (
+    toon(ellipse(0, -2, 41, 20), look.shirt, { shade: 6, rim: 3 }) +
+    place(0, 32, 1, held) +
+    arm(false) +
+    arm(true) +
+    toon(ellipse(0, 6, 24, 21), skin, { shade: 4, rim: 0 }) +
+    fill(ellipse(-10, 20, 3, 3.5), INK) +
+    fill(ellipse(10, 20, 3, 3.5), INK) +
+    crowns[look.cut](look)
+  );
+}
