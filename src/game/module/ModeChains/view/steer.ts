@@ -21,11 +21,14 @@ const walk: Steer = ({ mainRole, gameCamera }, { delta }) => {
   mainRole!.setPosition(mainRole!.position.addSelf(delta.mul(1 / gameCamera.cutZoomRatio)));
 };
 
-const aim: Steer = ({ mainRole, lineNode }, { location }) => {
+/** His helpers shoot the same way. */
+const aim: Steer = ({ mainRole, lineNode, helpers }, { location }) => {
   const hero = mainRole!;
   const angle = GameUtil.GetAngle(hero.position, Game.touchToGamePos(location)) + 90;
   lineNode.setAttribute({ opacity: 155, angle });
-  hero.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
+  for (const each of [hero, ...helpers.of(hero)]) {
+    each.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
+  }
   hero.roleNode!.angle = angle + 180;
 };
 

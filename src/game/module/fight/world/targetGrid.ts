@@ -47,14 +47,14 @@ export class Mgr {
 
   constructor(readonly list: TMap<number, OrganismBase>) {}
 
-  /** Files every entity anew, but for the dead and the hidden, whose colliders are off. */
+  /** Files every entity anew by where it is, not its node; but for the dead and the hidden, whose colliders are off. */
   onUpdate(): void {
     for (const filed of this.map.values()) filed.length = 0;
     for (const entity of this.list.map.values()) {
       if (!entity.isValid || entity.collider?.isActive === false) continue;
-      const { mapPos, node } = entity;
-      mapPos.x = Math.floor(node.x / CELL);
-      mapPos.y = Math.floor(node.y / CELL);
+      const { mapPos, position } = entity;
+      mapPos.x = Math.floor(position.x / CELL);
+      mapPos.y = Math.floor(position.y / CELL);
       const index = toIndex(mapPos);
       const filed = this.map.get(index);
       if (filed) filed.push(entity);
@@ -134,7 +134,7 @@ export class Mgr {
     most = Number.POSITIVE_INFINITY,
   ): void {
     const { tempList, distances } = this;
-    const distance = entity.node.position.distanceSqr(pos);
+    const distance = entity.position.distanceSqr(pos);
     if (distance <= nearest * Math.abs(nearest) || distance >= farthest * farthest) return;
     let at = distances.length;
     while (at > 0 && distances[at - 1] > distance) at--;
