@@ -9,7 +9,7 @@ import { addFighter } from './fightStage';
 
 /** A plain walker that would stand still for ever. */
 export const WALKER = 101;
-const ORDER = {
+export const ORDER = {
   id: 0,
   name: 'test',
   lv: 1,
@@ -33,7 +33,13 @@ export function addHero(world: FightWorld, at: Point = Vec2.ZERO): Role {
   return hero;
 }
 
-/** A monster as waves make it, from its built prefab unless the world's spawner has another one. */
+/** What makes the world's monsters. */
+export function spawnerOf(world: FightWorld): BronMonsterManger {
+  world.bronMonsterMgr ??= world.gameNode.addComponent(BronMonsterManger);
+  return world.bronMonsterMgr;
+}
+
+/** A monster as waves make it. */
 export async function addMonster<T extends Monster = Monster>(
   stage: Stage,
   world: FightWorld,
@@ -41,11 +47,12 @@ export async function addMonster<T extends Monster = Monster>(
   at: Point = { x: 400, y: 0 },
   type?: new () => T,
 ): Promise<T> {
-  world.bronMonsterMgr ??= world.gameNode.addComponent(BronMonsterManger);
   let monster: T | null = null;
-  world.bronMonsterMgr.createMonster({ ...ORDER, ...order }, at, type).then((made) => {
-    monster = made;
-  });
+  spawnerOf(world)
+    .createMonster({ ...ORDER, ...order }, at, type)
+    .then((made) => {
+      monster = made;
+    });
   await stage.frames(3);
   return monster!;
 }

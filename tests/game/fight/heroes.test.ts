@@ -1,0 +1,148 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Node, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { State } from '#game/fsm/State';
+import { ListenID } from '#game/ListenID';
+import { Gun } from '#game/module/fight/entity/Gun';
+import type { Pet } from '#game/module/fight/entity/Pet';
+import { Role } from '#game/module/fight/entity/Role';
+import { SkillModel } from '#game/module/fight/skill/SkillModel';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addHero } from './monsterStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+
+const HERO = 30300;
+const OTHER = 30301;
+const { Type } = State;
+const HEARD = [
+  ListenID.Fight_ExpUpdate,
+  ListenID.Fight_LevelUp,
+  ListenID.Fight_OpenReliveView,
+  ListenID.Fight_End,
+  ListenID.Fight_PetDead,
+] as const;
+let world: FightWorld;
+let hero: Role;
+let told: unknown[][];
+const hear = HEARD.map(
+  (id) =>
+    (...args: unknown[]) =>
+      told.push([ListenID[id], ...args]),
+);
+
+const listen = (on: boolean) => {
+  for (const [i, id] of HEARD.entries()) Notifier.changeListener(on, id, hear[i], hear);
+};
+
+beforeEach(() => {
+  world = startFight();
+  hero = addHero(world);
+  hero.setRole({ heroid: HERO, level: 1 });
+  told = [];
+  listen(true);
+});
+afterEach(() => {
+  listen(false);
+  endFight();
+});
+
+const kill = () => hero.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
+
+describe('the hero', () => {
+  it('runs where the stick points, at full speed, and looks there', async () => {
+    hero.property!.set({ speed: 200 });
+    hero.updateProperty();
+    Notifier.send(ListenID.Fight_onRoleMove, new Vec2(0.6, 0.8));
+    await stage.seconds(0.5);
+    expect([Math.round(hero.node.x), Math.round(hero.node.y), hero.horDir]).toEqual([60, 80, -1]);
+    Notifier.send(ListenID.Fight_onRoleIdle);
+    await stage.seconds(0.5);
+    expect([Math.round(hero.node.x), hero.cutStateTag]).toEqual([60, Type.IDLE]);
+  });
+
+  it('grows with whole points of experience, one level at a time', () => {
+    hero.addExp(1);
+    hero.extraExp = 0.5;
+    hero.addExp(0.2);
+    hero.extraExp = 0;
+    hero.addExp(98);
+    hero.addExp(1);
+    expect(told).toEqual([
+      ['Fight_ExpUpdate', 1, 1],
+      ['Fight_ExpUpdate', 2, expect.closeTo(0.3)],
+      ['Fight_LevelUp', 2],
+      ['Fight_ExpUpdate', 100, 98],
+      ['Fight_LevelUp', 3],
+      ['Fight_ExpUpdate', 101, 1],
+      ['Fight_LevelUp', 4],
+    ]);
+    hero.level = 58;
+    hero.addExp(1e6);
+    expect(hero.level).toBe(58);
+  });
+
+  it('may rise once, and falls for good the next time', async () => {
+    expect(kill()).toBeDefined();
+    expect([kill(), hero.collider!.isActive, told]).toEqual([undefined, false, []]);
+    Notifier.send(ListenID.Fight_onRoleMove, new Vec2(1, 0));
+    await stage.seconds(1);
+    expect([told, hero.node.x]).toEqual([[['Fight_OpenReliveView']], 0]);
+    hero.relive();
+    expect([hero.curHpProgress, hero.cutStateTag, hero.collider!.isActive]).toEqual([1, Type.IDLE, true]);
+    kill();
+    await stage.seconds(1);
+    expect(told).toEqual([['Fight_OpenReliveView'], ['Fight_End']]);
+  });
+
+  it('becomes another hero without a change to the tables', () => {
+    const first = hero.myData!.startSkill!;
+    const pool = { lvupPool: [first, 1] } as unknown as SkillModel['cutLevelSkill'];
+    SkillModel.getInstance.cutLevelSkill = pool;
+    hero.changeRole(OTHER);
+    const next = hero.myData!.startSkill!;
+    expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([OTHER, [next]]);
+    expect(SkillModel.getInstance.cutLevelSkill!.lvupPool).toEqual([1, next]);
+    expect(pool!.lvupPool).toEqual([first, 1]);
+    SkillModel.getInstance.cutLevelSkill = undefined;
+  });
+});
+
+describe('a pet', () => {
+  const addPet = async (): Promise<Pet> => {
+    const pet = world.createPet(OTHER);
+    await stage.frames(3);
+    return pet;
+  };
+
+  it('belongs to the hero until it falls, which it tells once', async () => {
+    const pet = await addPet();
+    await stage.seconds(0.1);
+    expect([hero.petList, pet.campType, pet.curHpProgress, pet.mySkeleton!.animation]).toEqual([
+      [pet],
+      hero.campType,
+      1,
+      'idle',
+    ]);
+    const hurt = hero.getHurt().set({ baseVal: 1e6, owner: null });
+    pet.behit(hurt);
+    pet.behit(hurt);
+    expect(told).toEqual([]);
+    await stage.seconds(0.5);
+    expect([told, hero.petList, pet.node.parent]).toEqual([[['Fight_PetDead', pet]], [], null]);
+  });
+
+  it('and a gun stand by whoever owns them', () => {
+    const gun = world._entityNode.addChild(new Node('gun')).addComponent(Gun);
+    gun.init();
+    gun.setGun(OTHER, hero);
+    const { hp } = Cfg.Role.find({ roleId: OTHER, lv: 1 })!;
+    expect([hero.petList, gun.curHp]).toEqual([[gun], hp]);
+    const other = addFighter(world, { type: Role });
+    gun.parent = other;
+    expect([hero.petList, other.petList]).toEqual([[], [gun]]);
+  });
+});

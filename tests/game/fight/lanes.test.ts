@@ -1,0 +1,214 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Label, Node } from '#engine';
+import type { Drop } from '#game/config/columns';
+import type { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { State } from '#game/fsm/State';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
+import type { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
+import type { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
+import type { Role } from '#game/module/fight/entity/Role';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { FightWorld } from '#game/module/fight/world/FightWorld';
+import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
+import { endFight, fightStage, startFight } from './fightStage';
+import { addHero, addMonster, ORDER, spawnerOf } from './monsterStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+const { Type } = State;
+const FIELD: FightWorld['scenceSize'] = [-325, 325, -600, 600];
+const BARREL: Drop[] = [[27, 2, 100, 1]];
+
+describe('down a lane', () => {
+  class TideWorld extends FightWorld {
+    override get mode(): MVC.BaseModel {
+      const role = { haedPosition: { x: 0, y: -400 }, myData: null };
+      return { role, fightBuffWidth: (pool: number) => [pool] } as unknown as MVC.BaseModel;
+    }
+  }
+  let world: TideWorld;
+  let hero: Role;
+
+  beforeEach(() => {
+    world = startFight(TideWorld);
+    world.scenceSize = FIELD;
+    hero = addHero(world, { x: 0, y: -500 });
+  });
+
+  const add = async (order: Parameters<typeof addMonster>[2], x = 0, y = 300): Promise<MonsterTidal> => {
+    const monster = await addMonster<MonsterTidal>(stage, world, order, { x, y });
+    monster.toMove();
+    return monster;
+  };
+
+  it('monsters come to the height of the hero, never lower than the field', async () => {
+    const monster = await add({ speed: 400 }, 300);
+    await stage.seconds(4);
+    expect(Math.abs(monster.node.y - hero.node.y)).toBeLessThan(60);
+    expect(monster.node.x).toBeGreaterThan(30);
+    expect(hero.curHp).toBeLessThan(1000);
+    monster.setPosition({ x: 0, y: -900 });
+    expect(monster.node.y).toBe(-600);
+  });
+
+  it('who flies in can be touched only after it has landed', async () => {
+    const monster = await add({});
+    await stage.frames(3);
+    monster.fsm!.changeState(Type.APPEAR);
+    const touched = [];
+    for (const seconds of [0.1, 1.7, 0.4]) {
+      await stage.seconds(seconds);
+      touched.push(monster.collider!.isActive);
+    }
+    expect(touched).toEqual([false, false, true]);
+  });
+
+  describe('at the last line', () => {
+    const addTide = async (drops?: Drop[], y = -300): Promise<MonsterTideDefend> => {
+      spawnerOf(world).MonsterType = { 1: 'MonsterTideDefend' };
+      return (await add({ speed: 300, dropExpRatio: drops }, 0, y)) as MonsterTideDefend;
+    };
+
+    it('a monster ends the fight once, and a barrel only passes', async () => {
+      const ends: unknown[] = [];
+      const onEnd = (won?: boolean) => ends.push(won);
+      Notifier.addListener(ListenID.Fight_End, onEnd, ends);
+      await addTide(BARREL);
+      await stage.seconds(2);
+      expect([ends, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
+      await addTide();
+      await addTide();
+      await stage.seconds(2);
+      expect(ends).toEqual([false]);
+      Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
+    });
+
+    it('a broken barrel offers the cards that its chest promised', async () => {
+      const barrel = await addTide(BARREL, 300);
+      await stage.seconds(0.2);
+      expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
+        true,
+        '100',
+        '',
+      ]);
+      const { OpenInQueue } = Manager.ui;
+      const asked: unknown[] = [];
+      Manager.ui.OpenInQueue = (path, args) => {
+        asked.push(path, args!.param.type, args!.param.getPool());
+      };
+      barrel.behit(hero.getHurt().set({ baseVal: 500 }));
+      await stage.seconds(0.5);
+      Manager.ui.OpenInQueue = OpenInQueue;
+      expect(asked).toEqual(['ui/ModeChains/M33_FightBuffView', 2, [2]]);
+    });
+  });
+});
+
+describe('two armies', () => {
+  class ArmyWorld extends FightWorld {
+    joytPos = { x: 0, y: -620 };
+    allHp = 20;
+    oneHurt = 10;
+    allHurt = 0;
+    mapSettingComp = { isOtherDouble: false };
+    isLost = false;
+
+    createRole = async (place: { x: number; y: number }, ignored?: string): Promise<MonsterAOA> => {
+      spawnerOf(this).MonsterType = { 1: 'ModeAllOutAttack/role' };
+      const order = { ...ORDER, monsterID: 30411, speed: 200 };
+      const unit = (await spawnerOf(this).createMonster(order, place, MonsterAOA))!;
+      unit.ignore = ignored ? [ignored] : [];
+      unit.steering.setTargetAgent1(null);
+      unit.entityType = EntityType.Role;
+      unit.campType = CampType.One;
+      unit.arriveOnFirstPos.setVal(place.x, 500);
+      this.monsterMap.delete(unit.ID);
+      CompManager.Instance.registerComp(unit);
+      return unit;
+    };
+
+    createMonster = (): Promise<MonsterAOA> => Promise.reject(new Error('No enemy is copied here'));
+
+    setGameFail(): void {
+      this.isLost = true;
+    }
+  }
+  let world: ArmyWorld;
+
+  beforeEach(() => {
+    world = startFight(ArmyWorld);
+    world.scenceSize = FIELD;
+    addHero(world, { x: 2000, y: 0 });
+  });
+
+  const addEnemy = async (x: number, y: number): Promise<MonsterAOA> => {
+    spawnerOf(world).MonsterType = { 1: 'ModeAllOutAttack/Monster' };
+    const unit = await addMonster(stage, world, { speed: 0 }, { x, y }, MonsterAOA);
+    unit.ignore = [];
+    unit.steering.setTargetAgent1(null);
+    return unit;
+  };
+
+  const addThing = (name: string, y: number, group = 'Wall'): Node => {
+    const thing = world._mapNode.addChild(new Node(name));
+    thing.setAttribute({ y, width: 400, height: 40, group });
+    thing.addComponent(FBoxCollider).size = thing.size;
+    return thing;
+  };
+
+  const soldiers = () => [...world.elementMap.map.values()].filter((unit) => (unit as MonsterAOA).isSoldier);
+
+  it.each([
+    ['3', 3],
+    ['2.5', 1],
+    ['x', 1],
+  ])('a gate named %s makes one soldier %i', async (name, count) => {
+    addThing(name, 0, 'Neutrality');
+    void world.createRole({ x: 0, y: -100 });
+    await stage.seconds(2);
+    const units = soldiers();
+    expect(units).toHaveLength(count);
+    expect(new Set(units.map(({ node }) => Math.round(node.x / 10))).size).toBe(count);
+  });
+
+  it('two enemies who meet fall together, and a third one stands', async () => {
+    const units = [await addEnemy(20, 20), await addEnemy(40, 40)];
+    void world.createRole({ x: 10, y: 10 });
+    await stage.seconds(1);
+    expect([soldiers().length, world.monsterMap.size, world.killMonsterNum]).toEqual([0, 1, 2]);
+    expect(units[1].isActive).toBe(true);
+  });
+
+  it('a wall takes as many soldiers as it counts, and the base falls to the others', async () => {
+    const ends: unknown[] = [];
+    const onEnd = (won?: boolean) => ends.push(won);
+    Notifier.addListener(ListenID.Fight_End, onEnd, ends);
+    const wall = addThing('M36_dead_wall', 0);
+    const label = wall.addChild(new Node('label_count')).addComponent(Label);
+    label.string = 1;
+    addThing('monster_box', 300);
+    for (let i = 0; i < 4; i++) {
+      void world.createRole({ x: 0, y: -100 });
+      await stage.seconds(0.7);
+    }
+    await stage.seconds(3);
+    expect([wall.active, world.allHurt, ends]).toEqual([false, 20, [true]]);
+    Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
+  });
+
+  it('an enemy who comes as low as the launcher has won', async () => {
+    await addEnemy(0, -619);
+    await stage.seconds(0.1);
+    expect(world.isLost).toBe(false);
+    await addEnemy(0, -620);
+    await stage.seconds(0.1);
+    expect(world.isLost).toBe(true);
+  });
+});
