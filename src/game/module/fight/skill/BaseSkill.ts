@@ -485,8 +485,10 @@ export class BaseSkill {
   }
 
   get subSkillId(): SkillValues['subId'] {
-    const added = this.addedBy(GameatrDefine.buffSubSkill);
-    return [...this._skillCfg.subId, ...added.map(({ data }) => data as SkillValues['subId'][number])];
+    const { subId } = this._skillCfg;
+    const added = this.addedBy(GameatrDefine.buffSubSkill).map(({ data }) => data as (typeof subId)[number]);
+    // What a buff brings to every skill is not for those that it brings.
+    return added.some(([id]) => id === this.id) ? subId : [...subId, ...added];
   }
 
   /** Rows that the owner's buffs hold for this very skill. */

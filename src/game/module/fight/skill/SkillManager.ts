@@ -136,13 +136,18 @@ export class SkillManager {
   onSkillChange(): void {
     if (this.ower.entityType === EntityType.Role) this.noticeLater();
     this.skillIDs = [...this.skills, ...this.subInstances].map(({ id }) => id);
-    for (const buff of this.ower.buffMgr?.bufflist ?? []) {
-      const { skillId } = buff.cutVo;
-      if (!skillId) continue;
-      buff._isActive = GameUtil.hasIntersection(skillId, this.skillIDs);
+    const { buffMgr } = this.ower;
+    let isOther = false;
+    for (const buff of buffMgr?.bufflist ?? []) {
+      if (!buff.cutVo.skillId) continue;
+      const wasActive = buff._isActive;
+      buff._isActive = buff.isBoundTo(this.skillIDs);
+      isOther ||= buff._isActive !== wasActive;
       // Setting its layers works out its attributes anew.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
     }
+    // Also the skills themselves read what such buffs give.
+    if (isOther) buffMgr!.onBuffChanges();
   }
 
   private noticeLater(): void {
