@@ -6,7 +6,7 @@ import { servePages } from './servePages';
 
 const USAGE =
   'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|tc] ' +
-  `[--wait seconds until the picture] [--param '{"what": "the view is opened with"}'] ` +
+  `[--wait seconds until the picture] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
   '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';
 const PORT = 5170;
 /** Between the pictures of a strip. */

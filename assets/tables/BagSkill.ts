@@ -2,6 +2,7 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
 import { bulletOf, equipment, skillOf } from './facts/equipment';
+import { Look } from './facts/looks';
 import { HERO_DAMAGE, shot } from './facts/skills';
 import { ALL, weapons } from './facts/weapons';
 
@@ -9,6 +10,14 @@ import { ALL, weapons } from './facts/weapons';
 const BLAST = 40;
 
 const ahead = { tartype: SelectType.JoytPos };
+
+/** Strikes somebody in reach from above. */
+const lightning: Partial<BagSkillRow> = {
+  skillClass: 'Skill_StruckLightning',
+  tartype: SelectType.RandomTarget,
+  isPen: ALL,
+  bulletId: Look.Lightning,
+};
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
   const { skill, blast } = weapons[id];
@@ -49,25 +58,63 @@ const supportSkills = equipment
 /** The player aims them, by where he moves or turns the hero. */
 const hero = (skill: Parameters<typeof shot>[0]) => shot({ ...ahead, dam: HERO_DAMAGE, ...skill });
 const heroSkills = [
-  hero({ id: 6000, name: '屠龙弩', icon: 'img/icon/b6000' }),
+  hero({
+    id: 6000,
+    name: '屠龙弩',
+    icon: 'img/icon/b6000',
+    barrangeSpeed: 1500,
+    scale: 1.2,
+    bulletId: Look.Bolt,
+    soundId: Sounds.sfx_arrow_shoot,
+    hitEffect: 'Effect_HitSpark',
+  }),
   hero({
     id: 6780,
     name: '连环箭',
     icon: 'img/icon/b6780',
     cd: 0.4,
-    soundId: Sounds.sfx_arrow_shoot,
+    barrangeSpeed: 1800,
+    scale: 1.2,
+    bulletId: bulletOf(1004, 1),
+    soundId: Sounds.sfx_chainarrow,
+    hitEffect: 'Effect_HitSpark',
   }),
-  hero({ id: 6800, name: '双枪', icon: 'img/icon/b6800', barrageNum: 2, cd: 0.8 }),
-  hero({ id: 6820, name: '魔法弹', icon: 'img/icon/b6820', dam: 2 * HERO_DAMAGE, isPen: 3, cd: 1 }),
+  hero({
+    id: 6800,
+    name: '双枪',
+    icon: 'img/icon/b6800',
+    skillClass: 'Skill_ParallelFire',
+    barrageNum: 2,
+    offSet: 50,
+    cd: 0.8,
+    barrangeSpeed: 2200,
+    scale: 1.2,
+    bulletId: Look.Bullet,
+    soundId: Sounds.sfx_skill_dcj2,
+    hitEffect: 'Effect_HitSpark',
+  }),
+  hero({
+    id: 6820,
+    name: '魔法弹',
+    skillClass: 'Skill_MagicBall',
+    icon: 'img/icon/b6820',
+    dam: 2 * HERO_DAMAGE,
+    isPen: 3,
+    cd: 1,
+    scale: 1.6,
+    bulletId: Look.Magic,
+    soundId: Sounds.sfx_magic,
+    hitEffect: 'Effect_HitMagic',
+  }),
 ];
 
 /** Shots straight ahead; gates count the volleys of 7000. */
 const parallel = { skillClass: 'Skill_ParallelFire', ...ahead, offSet: 30 };
 const laneSkills = [
-  shot({ id: 7000, name: '炮台', ...parallel }),
-  shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE }),
-  shot({ id: 9120, name: '重型子弹', ...parallel }),
-  shot({ id: 5000, name: '手枪', ...ahead }),
+  shot({ id: 7000, name: '炮台', ...parallel, bulletId: Look.Cannonball }),
+  shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE, scale: 1.2, bulletId: Look.Bullet }),
+  shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
+  shot({ id: 5000, name: '手枪', ...ahead, bulletId: Look.Bullet }),
 ];
 
 /** Aimed by the player: no reach of their own, they fly where they are sent. */
@@ -151,16 +198,52 @@ const bossSkills = [
 
 /** A monster that ends by blowing up. */
 const selfDestruct = (id: number, bulletId: number): BagSkillRow =>
-  shot({ id, name: '自爆', skillClass: 'Skill_RangeBomb', area: 150, dis: 60, bulletId });
+  shot({
+    id,
+    name: '自爆',
+    skillClass: 'Skill_RangeBomb',
+    area: 150,
+    dis: 60,
+    bulletId,
+    soundId: Sounds.sfx_skill_blast,
+  });
 
-/** Weapon stands that a hero can put up. */
-const stands = [9040, 9060, 9100, 91200, 91220, 91240, 91260, 91600, 91620, 91640, 91660].map((id) =>
-  shot({ id, name: '武器架', dam: HERO_DAMAGE }),
-);
+/** Weapon stands that a hero can put up; those of one kind come in four sizes. */
+const stand = (id: number, more: Partial<BagSkillRow>): BagSkillRow =>
+  shot({ id, name: '武器架', dam: HERO_DAMAGE, ...more });
+const stands = [
+  stand(9040, { cd: 1.5, isPen: 3, scale: 1.4, bulletId: Look.Cannonball, soundId: Sounds.skill_bb }),
+  stand(9060, { bulletId: Look.Bolt, soundId: Sounds.sfx_arrow_shoot }),
+  stand(9100, {
+    skillClass: 'Skill_LaserRadiation',
+    cd: 3,
+    dur: 1,
+    barrageTime: 1,
+    damCd: 0.5,
+    isPen: ALL,
+    bulletId: Look.HeldRay,
+    soundId: Sounds.sfx_skill_laser,
+  }),
+  ...[91200, 91220, 91240, 91260].map((id, size) =>
+    stand(id, {
+      skillClass: 'Skill_Ligature',
+      cd: 1,
+      dur: 0.8,
+      damCd: 0.5,
+      barrageNum: 1 + size,
+      isPen: ALL,
+      bulletId: Look.Link,
+      soundId: Sounds.skill_sdl,
+    }),
+  ),
+  ...[91600, 91620, 91640, 91660].map((id, size) =>
+    stand(id, { ...lightning, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj }),
+  ),
+];
 
 const weatherSkills = [
-  shot({ id: 1072, name: '落雷', tartype: SelectType.RandomTarget, cd: 5 }),
-  shot({ id: 20000, name: '冰雹', tartype: SelectType.RandomTarget, cd: 5 }),
+  shot({ id: 1072, name: '落雷', ...lightning, cd: 5, soundId: Sounds.skill_lj }),
+  shot({ id: 20000, name: '冰雹', ...lightning, cd: 5, bulletId: Look.Hail, soundId: Sounds.skill_hbz }),
 ];
 
 const rows: BagSkillRow[] = [
@@ -169,7 +252,7 @@ const rows: BagSkillRow[] = [
   ...duelSkills,
   ...bossSkills,
   selfDestruct(66600, 66600),
-  selfDestruct(2060, 10),
+  selfDestruct(2060, Look.BigBlast),
   ...stands,
   ...weatherSkills,
   ...equipmentSkills,

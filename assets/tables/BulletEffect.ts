@@ -1,6 +1,7 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { bulletOf, equipment } from './facts/equipment';
-import { Blast, weapons } from './facts/weapons';
+import { figures, Look } from './facts/looks';
+import { weapons } from './facts/weapons';
 
 /** The straight shot: most looks differ only in their picture. */
 const PLAIN = 'Bullet_11000';
@@ -14,12 +15,6 @@ const plain = (id: number, picture = id): BulletEffectRow => ({
 const shotsOf = (id: number): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({ ...plain(bulletOf(id, level), bulletOf(id, 1)), ...weapons[id].shot }));
 
-const blasts: BulletEffectRow[] = [
-  { id: Blast.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
-  { id: Blast.Big, prefab: 'Bullet_1460', spine: ['bones/skill/fx_sdq_explosion2', 'animation'] },
-  { id: Blast.Small, prefab: 'Bullet_1460', spine: ['bones/skill/fx_sdq_explosion1', 'animation'] },
-];
-
 /** Shots of the boss dragon bear the number of their skill. */
 const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];
 
@@ -32,7 +27,8 @@ const rows: BulletEffectRow[] = [
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
   ...equipment.filter(({ id }) => id !== 1000).flatMap(({ id }) => shotsOf(id)),
-  ...blasts,
+  ...[Look.Bolt, Look.Bullet, Look.Magic, Look.Cannonball].map((id) => plain(id)),
+  ...figures,
   ...bossShots.map((id) => plain(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },

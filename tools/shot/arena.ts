@@ -20,8 +20,8 @@ const SECTIONS = 26;
 const SECTION_GAP = 40;
 const SECTION_RADIUS = 70;
 
-/** A plain fight: a hero with the skill below, a dragon's sections above. */
-export function openArena(canvas: Node, skill: number): void {
+/** A plain fight: a hero with the skill and buffs below, a dragon's sections above. */
+export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?: number[] }): void {
   const scene = canvas.addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
   const world = new FightWorld();
@@ -41,6 +41,7 @@ export function openArena(canvas: Node, skill: number): void {
   world.mainRole = hero;
   world.gameCamera.setTargetNode(null);
   hero.addSkill(skill);
+  for (const buff of buffs) hero.addBuff(buff);
   world.gameState = Game.State.START;
 }
 

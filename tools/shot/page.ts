@@ -80,8 +80,9 @@ async function show(path: string): Promise<void> {
   await openBundle();
   const canvas = openScene();
   await startGame();
+  const param = JSON.parse(query.get('param') ?? 'null');
   if (path.startsWith(SKILL)) {
-    openArena(canvas, Number(path.slice(SKILL.length)));
+    openArena(canvas, Number(path.slice(SKILL.length)), param ?? {});
     return;
   }
   const prefab = await assets.load(path, Prefab);
@@ -91,7 +92,6 @@ async function show(path: string): Promise<void> {
     return;
   }
   node.destroy();
-  const param = JSON.parse(query.get('param') ?? 'null');
   await new Promise((opened) => {
     UIManager.Open(path, MVC.openArgs().setParam(param).setOpenCallback(opened));
   });

@@ -9,7 +9,7 @@ export interface Fighter {
   startSkill?: number;
   startBuff?: number;
   /** Absent: the mode asks the tables for none. */
-  stats?: { hp?: number; atk: number; speed: number; Scale?: number };
+  stats?: { hp?: number; atk: number; speed: number; Scale?: number; Picking?: number };
 }
 
 const GUNMAN = 'bones/role/role_bulletgame';
@@ -22,8 +22,7 @@ const archer = {
   stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.5 },
 };
 
-export const fighters: Fighter[] = [
-  // Chapter fights.
+const chapterHeroes: Fighter[] = [
   { id: 30300, name: '小帅', startSkill: 6000, stats: { hp: 100, atk: 1, speed: 1600 } },
   { id: 30301, name: '神龙猎手', startSkill: 6000, stats: { hp: 500, atk: 1, speed: 1600, Scale: 1.3 } },
   { id: 30302, name: '子弹小帅', startSkill: 9080, stats: { hp: 100, atk: 1, speed: 800, Scale: 1.3 } },
@@ -51,6 +50,15 @@ export const fighters: Fighter[] = [
     startSkill: 7000,
     stats: { hp: 100, atk: 5, speed: 1600 },
   },
+];
+/** Drops fall to the ground before a chapter's hero, and not to his feet. */
+const PICKING = 300;
+
+export const fighters: Fighter[] = [
+  ...chapterHeroes.map(({ stats, ...hero }) => ({
+    ...hero,
+    ...(stats && { stats: { ...stats, Picking: PICKING } }),
+  })),
 
   // Small modes.
   {

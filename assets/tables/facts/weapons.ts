@@ -2,6 +2,7 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
+import { Look } from './looks';
 
 /** How a piece of equipment fights: what its shots do, look like and sound like. */
 export interface Weapon {
@@ -15,9 +16,6 @@ export interface Weapon {
 const SPINNING = 'Bullet_11080';
 const THROWN = 'Bullet_9997';
 const RETURNING = 'Bullet_11142';
-
-/** Bullet rows of blasts. */
-export const Blast = { Fire: 30, Big: 31, Small: 32 } as const;
 
 /** It passes through everybody. */
 export const ALL = 900;
@@ -48,7 +46,7 @@ export const weapons: Record<number, Weapon> = {
       dam: 0.15,
       dur: 1.6,
       damCd: 0.5,
-      bulletId: Blast.Fire,
+      bulletId: Look.Fire,
     },
   },
   1004: { skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' } },
@@ -97,7 +95,7 @@ export const weapons: Record<number, Weapon> = {
       skillClass: 'Skill_RangeBomb',
       dam: 1,
       scale: 1.8,
-      bulletId: Blast.Big,
+      bulletId: Look.BigBlast,
       soundId: Sounds.sfx_skill_blast,
     },
   },
@@ -144,7 +142,7 @@ export const weapons: Record<number, Weapon> = {
       skillClass: 'Skill_RangeBomb',
       dam: 0.6,
       scale: 1.1,
-      bulletId: Blast.Small,
+      bulletId: Look.SmallBlast,
       soundId: Sounds.skill_bb,
     },
   },
