@@ -72,7 +72,7 @@ export function evade(vehicle: MoveEntity, hunter: MoveEntity): Vec2 {
 /** The place behind an obstacle, seen from the hunter. */
 export function hidingPlace(obstacle: Point, radius: number, hunter: Point, out = new Vec2()): Vec2 {
   out.setVal(obstacle.x - hunter.x, obstacle.y - hunter.y).normalizeSelf();
-  return out.mulSelf(radius + COVER).addSelf(hunter);
+  return out.mulSelf(radius + COVER).addSelf(obstacle);
 }
 
 export function hide(vehicle: MoveEntity, hunter: MoveEntity, obstacles: readonly MoveEntity[]): Vec2 {

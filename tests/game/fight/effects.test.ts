@@ -1,0 +1,74 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { Vec2 } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
+import type { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
+import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+const EFFECTS = 'entity/fight/effect/';
+let world: FightWorld;
+
+beforeEach(() => {
+  world = startFight();
+});
+
+async function show(name: string, life: number): Promise<GameEffect> {
+  const effect = world.showEffectByType(EFFECTS + name, Vec2.ZERO, true, life);
+  await stage.frames(2);
+  return effect;
+}
+
+describe('an effect', () => {
+  it.each([
+    ['Effect_Bomb', 0.3, 0.3],
+    ['Effect_Beheaded', 1, 0.65],
+    ['Effect_Beheaded', 0.5, 0.5],
+    ['Effect_Behit', 1, 0.25],
+    ['Effect_Levelup', -1, 0.8],
+    ['Effect_BossShow', -1, Number.POSITIVE_INFINITY],
+  ])('%s with a life of %d s is gone after %d s', async (name, life, end) => {
+    const { node } = await show(name, life);
+    const { gameTime } = world;
+    while (node.parent && world.gameTime - gameTime < 3) await stage.frame();
+    expect(node.parent ? Number.POSITIVE_INFINITY : world.gameTime - gameTime).toBeCloseTo(end, 0.6);
+  });
+
+  it('ages with the fight only, and a used one begins anew', async () => {
+    const first = await show('Effect_Bomb', 0.3);
+    Notifier.send(ListenID.Fight_SetPause, true);
+    await stage.seconds(1);
+    expect(first.isActive).toBe(true);
+    Notifier.send(ListenID.Fight_SetPause, false);
+    await stage.seconds(0.5);
+    const second = await show('Effect_Bomb', 1);
+    await stage.seconds(0.5);
+    expect([second === first, second.isActive, second.node.opacity]).toEqual([true, true, 255]);
+  });
+
+  it('with a figure strikes whenever its animation does, always with the same hit', async () => {
+    const effect = (await show('Effect_Levelup', -1)) as EffectSkeleton;
+    const shots: number[] = [];
+    world.spawnBullet = (_path, { hurt }) => {
+      shots.push(hurt.hid);
+      return new Promise(() => {});
+    };
+    const strike = () => effect.mySkeleton!.onEvent({} as never, 'attack');
+    strike();
+    const shot = BulletVoPool.spawn();
+    shot.hurt.set({ baseVal: 1 });
+    effect.set(shot);
+    strike();
+    strike();
+    expect(shots).toEqual([shot.hurt.hid, shot.hurt.hid]);
+    effect.deadTime = 2;
+    effect.set(shot);
+    expect([shots.length, shot.lifeTime]).toEqual([3, 2]);
+  });
+});

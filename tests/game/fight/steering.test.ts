@@ -1,0 +1,93 @@
+import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
+import { Vec2 } from '#engine';
+import { Deceleration, type SteeringBehaviors } from '#game/module/fight/entity/SteeringBehaviors';
+import { Vehicle } from '#game/module/fight/entity/Vehicle';
+import { Smoother } from '#game/module/fight/util/Smoother';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+let vehicle: Vehicle;
+let other: Vehicle;
+let steering: SteeringBehaviors;
+
+beforeEach(() => {
+  const world = startFight();
+  vehicle = addFighter(world, { type: Vehicle, attributes: { speed: 250 } });
+  other = addFighter(world, { type: Vehicle, at: { x: 300, y: 0 }, attributes: { speed: 250 } });
+  steering = vehicle.steering;
+  steering.setTargetAgent1(other);
+});
+
+const rounded = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
+
+it.each<[string, () => Vec2, [number, number]]>([
+  ['seeks at full speed', () => steering.seek({ x: 0, y: 9 }), [0, 250]],
+  ['flees from anywhere', () => steering.flee({ x: 9999, y: 0 }), [-250, 0]],
+  ['arrives slowly', () => steering.arrive({ x: 30, y: 0 }, Deceleration.FAST), [100, 0]],
+  ['arrives no faster than it can', () => steering.arrive({ x: 300, y: 0 }, Deceleration.FAST), [250, 0]],
+  [
+    'evades whoever is near',
+    () => {
+      other.setPosition({ x: 199, y: 0 });
+      return steering.evade(other);
+    },
+    [-250, 0],
+  ],
+  ['ignores whoever is far', () => steering.evade(other), [0, 0]],
+  [
+    'cuts off whoever crosses its way',
+    () => {
+      other.velocity = { x: 0, y: 250 };
+      return steering.pursuit(other);
+    },
+    [224, 112],
+  ],
+  [
+    'hides behind what is nearest',
+    () => {
+      const rock = addFighter(vehicle.game!, { type: Vehicle, at: { x: 100, y: 0 } });
+      return steering.hide(other, [rock]);
+    },
+    [133, 0],
+  ],
+])('a vehicle %s', (_name, force, expected) => {
+  expect(rounded(force())).toEqual(expected);
+});
+
+it('the first behaviour that asks for much leaves nothing for the others', () => {
+  steering.seekOn();
+  steering.arriveOn({ x: 0, y: 500 });
+  expect(rounded(steering.calculate())).toEqual([400, 0]);
+  steering.resetFlag();
+  steering.fleeOn();
+  expect([steering.isSeekOn(), steering.isFleeOn(), rounded(steering.calculate())]).toEqual([
+    false,
+    true,
+    [0, 0],
+  ]);
+});
+
+it('a target that is set moves along, one that is written is copied', () => {
+  const point = new Vec2(1, 1);
+  steering.setTarget(point);
+  point.x = 5;
+  expect(steering.curTarget.x).toBe(5);
+  steering.curTarget = point;
+  point.x = 7;
+  expect(steering.curTarget.x).toBe(5);
+});
+
+it('an average takes the latest samples, and none before there are any', () => {
+  const smoother = new Smoother(3);
+  const samples = [new Vec2(1, 0), new Vec2(0, 1), new Vec2(-1, 0), new Vec2(0, -1)];
+  const averages = samples.map((sample) => smoother.onUpdate(sample).mul(6));
+  expect(averages.map(rounded)).toEqual([
+    [6, 0],
+    [3, 3],
+    [0, 2],
+    [-2, 0],
+  ]);
+});
