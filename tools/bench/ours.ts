@@ -7,15 +7,17 @@ import type { Picture } from './picture';
 const { GROUPS, JOINTS, PICTURE, FONT_SIZE } = chapter;
 const DT = 1 / 60;
 
-/** The chapter's picture through our own nodes and components, each joint with its white flash. */
-export async function ourPicture(screen: Screen): Promise<Picture> {
+export async function cutJoints(): Promise<SpriteFrame[]> {
   const resource = await chapter.drawAtlas();
   const texture = new Texture(new ImageSource({ resource, alphaMode: 'premultiplied-alpha' }));
-  const joints = Array.from(
+  return Array.from(
     { length: JOINTS },
     (_, joint) => new SpriteFrame(texture, new Rect(joint * PICTURE, 0, PICTURE, PICTURE)),
   );
+}
 
+/** The chapter's picture through our own nodes and components, each joint with its white flash. */
+export function ourPicture(screen: Screen, joints: readonly SpriteFrame[]): Picture {
   const canvas = new Node('Canvas');
   const layer = canvas.addChild(new Node('Chapter'));
   layer.position.setVal(-chapter.WIDTH / 2, -chapter.HEIGHT / 2);

@@ -2,8 +2,9 @@ import { assets, Component, component, director, Node, tween } from '#engine';
 import { openPage } from '#engine/browser/boot';
 import { barePicture } from './bare';
 import { HEIGHT, SCALE, WIDTH } from './chapter';
+import { crowd } from './crowd';
 import { damageNumbers } from './numbers';
-import { ourPicture } from './ours';
+import { cutJoints, ourPicture } from './ours';
 
 const DT = 1 / 60;
 const WARM_UP = 30;
@@ -33,8 +34,10 @@ async function time(...contestants: ((frame: number) => void)[]): Promise<number
       if (frame >= WARM_UP) times[index].push(performance.now() - start);
     }
   }
-  return times.map((list) => list.sort((a, b) => a - b)[FRAMES >> 1]);
+  return times.map(median);
 }
+
+const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1];
 
 /** The digits' pictures come from here. A load ends within a frame. */
 async function openBundle(): Promise<void> {
@@ -58,7 +61,8 @@ async function bench(): Promise<Result[]> {
   const { screen } = await openPage(canvas('ours'));
   screen.resize(WIDTH * SCALE, HEIGHT * SCALE);
   await openBundle();
-  const ours = await ourPicture(screen);
+  const joints = await cutJoints();
+  const ours = ourPicture(screen, joints);
   const bare = await barePicture(canvas('bare'));
   const both = (run: (picture: typeof ours, frame: number) => void) =>
     time(
@@ -85,6 +89,16 @@ async function bench(): Promise<Result[]> {
   director.scene.addComponent(BenchTimers);
   results.push({ name: 'timers', ours: (await time(step))[0], limit: 1 });
   results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0], limit: 2 });
+
+  const { run, collisions } = crowd(screen, joints);
+  const [frame] = await time(run);
+  const [bareFrame] = await time((frame) => {
+    bare.move(frame);
+    bare.draw();
+  });
+  const pass = median(collisions.slice(WARM_UP));
+  results.push({ name: 'collide', ours: pass, bare: bareFrame, limit: 2 });
+  results.push({ name: 'crowd', ours: frame, bare: bareFrame, limit: 5 });
   return results;
 }
 

@@ -101,7 +101,6 @@ it('both sides hear of a contact: once a pass, however many leaves they share', 
   const shot = put('shot', box(300), 375, 667, 'Bullet');
   expect(pass()).toEqual(expect.arrayContaining(['hero enters shot', 'shot enters hero']));
   expect(pass().filter((line) => line.includes('shot'))).toEqual(['shot stays hero', 'hero stays shot']);
-  expect(shot.cindex.length).toBeGreaterThan(1);
   shot.node.x = 5000;
   expect(pass().filter((line) => line.includes('shot'))).toEqual(['shot leaves hero', 'hero leaves shot']);
 });

@@ -3,13 +3,6 @@ import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { ColliderType } from './ColliderType';
 import { FColliderManager } from './FColliderManager';
 
-/** One collider's side of a contact. */
-export interface Contact {
-  readonly other: FCollider;
-  /** The latest pass in which the two touched. */
-  pass: number;
-}
-
 /** The shape with which an entity meets others; its kinds say which one. */
 @component('FCollider')
 export class FCollider extends Component {
@@ -26,10 +19,8 @@ export class FCollider extends Component {
   colliderId = 0;
   /** Who hears of its contacts. */
   comp: BaseEntity | null = null;
-  /** By the other's id. */
-  readonly contactMap = new Map<number, Contact>();
-  /** Its leaves in the latest pass, in rising order. */
-  readonly cindex: number[] = [];
+  /** Whom it touches, with the latest pass in which it did. */
+  readonly contactMap = new Map<FCollider, number>();
 
   /** Smallest upright rectangle around the shape in world space. */
   readonly aabb = new Rect();

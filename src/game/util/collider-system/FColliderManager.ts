@@ -24,8 +24,6 @@ export class FColliderManager {
   readonly colliders: FCollider[] = [];
   /** Where most of them are: the tree is cut into quarters from here on. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
-  /** The leaves of the latest pass. */
-  readonly tempList: QuadTree[] = [];
   private readonly tree = new QuadTree();
   private readonly drawing = new CollisionDrawing();
   /** By group: a bit for each group that it may meet. */
@@ -78,7 +76,7 @@ export class FColliderManager {
     this.pass++;
     this.sortIn();
     this.isTesting = true;
-    for (let i = 0; i < this.tempList.length; i++) this.testLeaf(this.tempList[i], i);
+    this.tree.forEachLeaf(this.testLeaf);
     this.isTesting = false;
     this.endContacts();
     this.drawing.update(this.colliders, this.tree);
@@ -88,23 +86,21 @@ export class FColliderManager {
     return a.node !== b.node && groups.mayMeet(a.node.groupIndex, b.node.groupIndex);
   }
 
-  /** Those that shared a leaf with it in the latest pass, once for each leaf. */
+  /** Those that were near it in the latest pass, whoever they are. */
   getColliderCompsInRange(collider: FCollider): FCollider[] {
-    const leaves = collider.cindex.map((index) => this.tempList[index]);
-    return leaves.flatMap((leaf) => leaf?.children ?? []).filter((other) => other !== collider);
+    return this.tree.retrieve(collider).filter((other) => other !== collider);
   }
 
   /** Adds those that it touched in the latest pass. */
   checkCollider(collider: FCollider, found: FCollider[] = []): FCollider[] {
     for (const other of this.getColliderCompsInRange(collider)) {
-      if (this.shouldCollide(collider, other) && areTouching(collider, other)) found.add(other);
+      if (this.shouldCollide(collider, other) && areTouching(collider, other)) found.push(other);
     }
     return found;
   }
 
   /** Forgets the latest pass; colliders and contacts stay. */
   clearMgr(): void {
-    this.tempList.length = 0;
     this.tree.clear(this.treeRect);
   }
 
@@ -131,8 +127,8 @@ export class FColliderManager {
   }
 
   updateCollideExit(a: FCollider, b: FCollider): void {
-    if (a.contactMap.delete(b.colliderId)) this._doCollide(a, b, 'onCollisionExit');
-    if (b.contactMap.delete(a.colliderId)) this._doCollide(b, a, 'onCollisionExit');
+    if (a.contactMap.delete(b)) this._doCollide(a, b, 'onCollisionExit');
+    if (b.contactMap.delete(a)) this._doCollide(b, a, 'onCollisionExit');
   }
 
   /** What fails in one entity must not end the pass. */
@@ -145,15 +141,14 @@ export class FColliderManager {
   }
 
   private touch(own: FCollider, other: FCollider): void {
-    const contact = own.contactMap.get(other.colliderId);
-    if (contact) contact.pass = this.pass;
-    else own.contactMap.set(other.colliderId, { other, pass: this.pass });
-    this._doCollide(own, other, contact ? 'onCollisionStay' : 'onCollisionEnter');
+    const isNew = !own.contactMap.has(other);
+    own.contactMap.set(other, this.pass);
+    this._doCollide(own, other, isNew ? 'onCollisionEnter' : 'onCollisionStay');
   }
 
   /** Finds out where everybody stands. */
   private sortIn(): void {
-    const { colliders, tree, tempList, meets } = this;
+    const { colliders, tree, meets } = this;
     const count = groups.names.length;
     for (let a = 0; a < count; a++) {
       meets[a] = 0;
@@ -163,34 +158,37 @@ export class FColliderManager {
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider.isActive) continue;
-      collider.cindex.length = 0;
       collider.updateShape();
       tree.insert(collider);
     }
-    tempList.length = 0;
-    tree.collectLeaves(tempList);
   }
 
   /** A crowded leaf is mostly one group: the bits leave out everybody who meets nobody there. */
-  private testLeaf(leaf: QuadTree, index: number): void {
+  private readonly testLeaf = (leaf: QuadTree): void => {
     const { children } = leaf;
-    for (let i = 0; i < children.length; i++) {
+    for (let i = 0; i < leaf.count; i++) {
       const first = children[i];
       const meets = this.meets[first.node.groupIndex];
       if ((meets & leaf.groups) === 0) continue;
-      for (let j = i + 1; j < children.length; j++) {
+      for (let j = i + 1; j < leaf.count; j++) {
         const second = children[j];
         if ((meets & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
         // A callback may have switched one of them off.
         if (!first.isActive) break;
-        if (!second.isActive || first.node === second.node) continue;
-        if (isFirstLeafOf(first, second, index)) this.updateCollideContact(first, second);
+        if (second.isActive && first.node !== second.node && this.isPlaceOf(first, second, leaf)) {
+          this.updateCollideContact(first, second);
+        }
       }
     }
+  };
+
+  /** Two that share several leaves count in the one that holds the lower left corner of what they share. */
+  private isPlaceOf({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
+    return this.tree.leafAt(Math.max(a.x, b.x), Math.max(a.y, b.y)) === leaf;
   }
 
   private leaveAll(collider: FCollider): void {
-    for (const { other } of collider.contactMap.values()) this.updateCollideExit(collider, other);
+    for (const other of collider.contactMap.keys()) this.updateCollideExit(collider, other);
   }
 
   /** Whoever was not seen touching in this pass has parted. */
@@ -201,15 +199,9 @@ export class FColliderManager {
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider?.isActive || collider.contactMap.size === 0) continue;
-      for (const contact of collider.contactMap.values()) {
-        if (contact.pass !== pass) this.updateCollideExit(collider, contact.other);
+      for (const other of collider.contactMap.keys()) {
+        if (collider.contactMap.get(other) !== pass) this.updateCollideExit(collider, other);
       }
     }
   }
-}
-
-/** Two that share several leaves are tested in the first of them. */
-function isFirstLeafOf(a: FCollider, b: FCollider, index: number): boolean {
-  if (a.cindex.length === 1 || b.cindex.length === 1) return true;
-  return a.cindex.find((leaf) => b.cindex.includes(leaf)) === index;
 }

@@ -4,30 +4,42 @@ import type { FCollider } from './FCollider';
 const MAX_DEPTH = 4;
 const MAX_CHILDREN = 10;
 
+/** The quarters: upper left, lower left, lower right, upper right. */
+const IS_RIGHT = [false, false, true, true];
+const IS_UPPER = [true, false, false, true];
+
 /**
  * Sorts colliders by place: a leaf that gets too many hands them to its four quarters, and who reaches into several
- * stands in each. Quarters are kept for the next pass.
+ * stands in each. Quarters and lists are kept for the next pass.
  */
 export class QuadTree {
-  /** Those of a leaf. */
+  /** Those of a leaf; only the first `count` are of this pass. */
   readonly children: FCollider[] = [];
+  count = 0;
   /** A bit for each group that is in the leaf. */
   groups = 0;
-  readonly bounds = new Rect();
-  /** Upper left, lower left, lower right, upper right. */
+  private readonly bounds = new Rect();
+  private middleX = 0;
+  private middleY = 0;
   private quarters: QuadTree[] | null = null;
   private isSplit = false;
 
   constructor(private readonly depth = 0) {}
 
   /** Empties it for the next pass over this area. */
-  clear({ x, y, width, height }: Rect): void {
+  clear({ x, y, width, height }: Readonly<Rect>): void {
+    this.begin(x, y, width, height);
+  }
+
+  private begin(x: number, y: number, width: number, height: number): void {
     const { bounds } = this;
     bounds.x = x;
     bounds.y = y;
     bounds.width = width;
     bounds.height = height;
-    this.children.length = 0;
+    this.middleX = x + width / 2;
+    this.middleY = y + height / 2;
+    this.count = 0;
     this.groups = 0;
     this.isSplit = false;
   }
@@ -37,20 +49,34 @@ export class QuadTree {
       this.handDown(collider);
       return;
     }
-    this.children.push(collider);
+    this.children[this.count++] = collider;
     this.groups |= 1 << collider.node.groupIndex;
-    if (this.children.length > MAX_CHILDREN && this.depth < MAX_DEPTH) this.split();
+    if (this.count > MAX_CHILDREN && this.depth < MAX_DEPTH) this.split();
   }
 
-  /** Adds each leaf that holds anybody, and notes its place on those that it holds. */
-  collectLeaves(leaves: QuadTree[]): void {
-    if (this.isSplit) {
-      for (const quarter of this.quarters!) quarter.collectLeaves(leaves);
-      return;
+  forEachLeaf(visit: (leaf: QuadTree) => void): void {
+    if (this.isSplit) for (const quarter of this.quarters!) quarter.forEachLeaf(visit);
+    else if (this.count > 0) visit(this);
+  }
+
+  /** The leaf in which a place lies; those beyond the area belong to the leaves at its edge. */
+  leafAt(x: number, y: number): QuadTree {
+    let leaf: QuadTree = this;
+    while (leaf.isSplit) {
+      const isUpper = y >= leaf.middleY;
+      leaf = leaf.quarters![x >= leaf.middleX ? (isUpper ? 3 : 2) : isUpper ? 0 : 1];
     }
-    if (this.children.length === 0) return;
-    for (const collider of this.children) collider.cindex.push(leaves.length);
-    leaves.push(this);
+    return leaf;
+  }
+
+  /** Adds everybody in the leaves that the collider reaches into, each once. */
+  retrieve(collider: FCollider, found: FCollider[] = []): FCollider[] {
+    if (this.isSplit) {
+      for (let i = 0; i < 4; i++) if (this.reaches(collider, i)) this.quarters![i].retrieve(collider, found);
+    } else {
+      for (let i = 0; i < this.count; i++) found.add(this.children[i]);
+    }
+    return found;
   }
 
   render(graphics: Graphics): void {
@@ -62,36 +88,25 @@ export class QuadTree {
   }
 
   private split(): void {
-    this.quarters ??= Array.from({ length: 4 }, () => new QuadTree(this.depth + 1));
+    this.quarters ??= IS_RIGHT.map(() => new QuadTree(this.depth + 1));
     this.isSplit = true;
-    const { x, y, width, height } = this.bounds;
-    quarter.width = width / 2;
-    quarter.height = height / 2;
+    const { bounds, middleX, middleY } = this;
     for (let i = 0; i < 4; i++) {
-      quarter.x = i < 2 ? x : x + quarter.width;
-      quarter.y = i === 1 || i === 2 ? y : y + quarter.height;
-      this.quarters[i].clear(quarter);
+      const x = IS_RIGHT[i] ? middleX : bounds.x;
+      const y = IS_UPPER[i] ? middleY : bounds.y;
+      this.quarters[i].begin(x, y, bounds.width / 2, bounds.height / 2);
     }
-    for (const collider of this.children) this.handDown(collider);
-    this.children.length = 0;
+    for (let i = 0; i < this.count; i++) this.handDown(this.children[i]);
+    this.count = 0;
   }
 
-  /** What lies outside belongs to the quarters on its side, what touches a middle line to both. */
   private handDown(collider: FCollider): void {
-    const { x, y, width, height } = collider.aabb;
-    const { bounds } = this;
-    const middleX = bounds.x + bounds.width / 2;
-    const middleY = bounds.y + bounds.height / 2;
-    const [upperLeft, lowerLeft, lowerRight, upperRight] = this.quarters!;
-    if (x <= middleX) {
-      if (y + height >= middleY) upperLeft.insert(collider);
-      if (y <= middleY) lowerLeft.insert(collider);
-    }
-    if (x + width >= middleX) {
-      if (y <= middleY) lowerRight.insert(collider);
-      if (y + height >= middleY) upperRight.insert(collider);
-    }
+    for (let i = 0; i < 4; i++) if (this.reaches(collider, i)) this.quarters![i].insert(collider);
+  }
+
+  /** What lies outside belongs to the quarters on its side, what touches a middle line to both of its sides. */
+  private reaches({ aabb }: FCollider, quarter: number): boolean {
+    const isBeside = IS_RIGHT[quarter] ? aabb.x + aabb.width >= this.middleX : aabb.x <= this.middleX;
+    return isBeside && (IS_UPPER[quarter] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY);
   }
 }
-
-const quarter = new Rect();
