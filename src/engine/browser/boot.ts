@@ -75,4 +75,5 @@ function runFrames({ screen, sound }: Page): void {
   document.addEventListener('visibilitychange', () => setAway(document.hidden));
   addEventListener('pagehide', () => setAway(true));
   addEventListener('pageshow', () => setAway(document.hidden));
+  addEventListener('focus', () => system.emit('focus'));
 }

@@ -29,6 +29,7 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     editText: (edit) => editText(canvas, edit),
     copyText,
     vibrate: (ms) => void navigator.vibrate?.(ms),
+    isInFront: () => document.hasFocus(),
     reload: () => location.reload(),
     openUrl: (url) => void open(url, '_blank', 'noopener'),
     flags: readFlags(),

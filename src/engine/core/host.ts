@@ -62,6 +62,7 @@ export interface Host {
   /** Raw texts; `storage` adds the types. */
   store: {
     get(key: string): string | null;
+    /** Fails when there is no room. */
     set(key: string, value: string): void;
     remove(key: string): void;
     keys(): string[];
@@ -81,6 +82,8 @@ export interface Host {
   /** Answers which way the text went; never rejects. */
   copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
   vibrate(ms: number): void;
+  /** Whether the player is on this page, and not on another one beside it. */
+  isInFront(): boolean;
   reload(): void;
   openUrl(url: string): void;
   readonly flags: {

@@ -185,6 +185,7 @@ export class Stage {
       editText: () => () => {},
       copyText: async () => 'clipboard',
       vibrate() {},
+      isInFront: () => true,
       reload() {},
       openUrl() {},
       flags: { ...flags, ...given },

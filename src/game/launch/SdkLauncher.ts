@@ -1,15 +1,40 @@
-import { type Label, log, Prefab, type ProgressBar } from '#engine';
+import { AudioClip, type Label, log, Prefab, type ProgressBar } from '#engine';
 import { formatStr } from '#game/component/language/formatStr';
+import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/manager/StorageID';
 import { Time } from '#game/manager/Time';
+import type { Watcher } from '#game/manager/TimeDelay';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { dateText } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { cloudSaveWins, takeCloudSave } from './cloudSave';
+import { claimWriting } from '#game/vo/writingPage';
+import { attempt } from './attempt';
+
+/** What comes from elsewhere and needs no player: all at once. */
+const SERVICES = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
+/** Then what the player has, one after another. */
+const PLAYER = [
+  'sdkLogin',
+  'requestSaveData',
+  'loadUserData',
+  'loadShareConfig',
+  'loadKnapsack',
+  'initData',
+  'preLoadRewardVideo',
+] as const;
+
+type Step = (typeof SERVICES | typeof PLAYER)[number];
+
+/** How much of the bar a step fills, whichever way it ends. */
+const SHARES: Partial<Record<Step, number>> = {
+  loadTime: 0.03,
+  loadGameSwitchConfig: 0.12,
+  loadUserData: 0.1,
+};
 
 /** Views that the player meets first. */
 const PRELOADED = ['ui/loading/LoadingView', 'ui/ModeBackpackHero/M20_PrePare_Fight'];
@@ -17,11 +42,11 @@ const PRELOADED = ['ui/loading/LoadingView', 'ui/ModeBackpackHero/M20_PrePare_Fi
 /** In seconds; a later time is no time. */
 const YEAR_10000 = 253_402_300_800;
 
-/**
- * The login: server time, remote switches, identity, cloud save, the player's record and bag, the daily reset. Whatever
- * fails on the way, the game starts with what it has and `Login_Finish` goes out.
- */
+/** The login. Whatever fails on the way, the game starts with what it has and `Login_Finish` goes out. */
 export class SdkLauncher {
+  /** For hosts that end the login later, by `checkLogin`. */
+  isLoadData = false;
+  finishWatch: Watcher | null = null;
   /** In percent. */
   private _pNum = 10;
 
@@ -32,7 +57,7 @@ export class SdkLauncher {
     quorinSdk.setAlertAdpater(AlertManager);
     quorinSdk.setAudioAdapter(Manager.audio);
     Manager.net.setAppName(quorinSdk.KDS_APP_NAME);
-    this.showPrivacy();
+    void attempt('showPrivacy', () => this.showPrivacy());
     // The tables' share stays on show until the first service answers.
     this.addProgress(0);
     void this.login();
@@ -53,10 +78,16 @@ export class SdkLauncher {
   }
 
   async login(): Promise<void> {
-    await Promise.all([this.loadTime(), this.loadGameSwitchConfig(), this.loadView()]);
+    await Promise.all(SERVICES.map((step) => this.take(step)));
     await this.loadAllData();
     Notifier.send(ListenID.Login_Finish);
     log.info('[Login_Finish]');
+  }
+
+  async loadAllData(): Promise<void> {
+    log.info('[loadAllData]');
+    claimWriting();
+    for (const step of PLAYER) await this.take(step);
   }
 
   addProgress(fraction: number): void {
@@ -66,51 +97,29 @@ export class SdkLauncher {
     if (this.launchDesc) this.launchDesc.string = formatStr('载入中...%d%', Math.round(this.pNum));
   }
 
-  /** The device's time stands in for a server that doesn't answer. */
   async loadTime(): Promise<void> {
-    const answer = await optional('server time', quorinSdk.requestServerTime());
-    const seconds = quorinSdk.isTest ? 0 : Number(answer?.data?.time);
-    Time.setServerTime(seconds > 0 && seconds < YEAR_10000 ? seconds * 1000 : Time.clientTimeMs);
-    this.addProgress(0.03);
+    // It stands in for a server that doesn't answer.
+    Time.setServerTime(Time.clientTimeMs);
+    const { data } = await quorinSdk.requestServerTime();
+    const seconds = quorinSdk.isTest ? 0 : Number(data?.time);
+    if (seconds > 0 && seconds < YEAR_10000) Time.setServerTime(seconds * 1000);
   }
 
   async loadGameSwitchConfig(): Promise<void> {
-    const answer = await optional('remote switches', quorinSdk.requestSwitchConfig());
-    if (answer) Manager.vo.updateSwitchVo(answer.data);
-    this.addProgress(0.12);
+    const { data } = await quorinSdk.requestSwitchConfig();
+    Manager.vo.updateSwitchVo(data);
   }
 
   async loadView(): Promise<void> {
     await Promise.all(PRELOADED.map((path) => this.preload(path)));
   }
 
-  async loadAllData(): Promise<void> {
-    log.info('[loadAllData]');
-    await this.sdkLogin();
-    await this.requestSaveData();
-    this.loadUserData();
-    await this.loadShareConfig();
-    Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
-    this.initData();
-    quorinSdk.preLoadRewardVideo();
-  }
-
   async sdkLogin(): Promise<void> {
-    await optional('login', quorinSdk.login());
+    await quorinSdk.login();
   }
 
-  async loadShareConfig(): Promise<void> {
-    await optional('share list', quorinSdk.requestShareConfig());
-  }
-
-  /** Takes over the cloud's copy when it is the newer one. */
   async requestSaveData(): Promise<void> {
-    if (!Manager.vo.openId) return;
-    const text = await optional('cloud save', quorinSdk.requestSaveData([StorageID.GameTag]));
-    if (typeof text !== 'string') return;
-    log.info('[requestSaveData]获取到远端数据Size:', text.length);
-    const saved = cloudSaveWins(text, Manager.storage.getObject(StorageID.UserData));
-    if (saved) takeCloudSave(saved);
+    await Manager.vo.cloudSave.read();
   }
 
   loadUserData(): void {
@@ -120,7 +129,14 @@ export class SdkLauncher {
     if (record) vo.userVo.updatetUserVo(record);
     vo.userVo.openId = vo.openId;
     vo.isGetData = true;
-    this.addProgress(0.1);
+  }
+
+  async loadShareConfig(): Promise<void> {
+    await quorinSdk.requestShareConfig();
+  }
+
+  loadKnapsack(): void {
+    Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   }
 
   /** The first login of a server day counts, and opens the day's free offers again. */
@@ -142,6 +158,36 @@ export class SdkLauncher {
     Manager.vo.isNewUser = userVo.loginDay <= 1;
   }
 
+  preLoadRewardVideo(): void {
+    quorinSdk.preLoadRewardVideo();
+  }
+
+  /** Fetches all music ahead of its first use. */
+  async loadMusic(): Promise<void> {
+    const load = ({ id, path }: { id: number; path: string }) =>
+      new Promise<void>((resolve) => {
+        Manager.loader.loadRes(path, AudioClip, (_error, clip) => {
+          if (clip) Manager.audio.setMusicClip(id, clip);
+          resolve();
+        });
+      });
+    await Promise.all(Cfg.Sound.filter({ loop: true }).map(load));
+    this.addProgress(0.1);
+  }
+
+  /** Ends a login that waited for the player's consent. */
+  checkLogin(): void {
+    if (!this.isLoadData || !Manager.vo.userVo.isAcceptPrivacy) return;
+    this.finishWatch?.cancel();
+    Notifier.send(ListenID.Login_Finish);
+    this.finishWatch = null;
+  }
+
+  private async take(step: Step): Promise<void> {
+    await attempt(step, () => this[step]());
+    this.addProgress(SHARES[step] ?? 0);
+  }
+
   private preload(path: string): Promise<void> {
     return new Promise((resolve) => {
       Manager.loader.loadRes(
@@ -151,17 +197,5 @@ export class SdkLauncher {
         () => resolve(),
       );
     });
-  }
-}
-
-/** What a service answers, or nothing when it fails: the login goes on without it. */
-async function optional<T>(what: string, answer: Promise<T>): Promise<T | undefined> {
-  try {
-    return await answer;
-  } catch (error) {
-    const { msg, message = msg } = Object(error);
-    // A service that the build does without has nothing to say.
-    if (message) log.info(`[login] no ${what}:`, message);
-    return undefined;
   }
 }

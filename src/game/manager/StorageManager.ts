@@ -5,19 +5,31 @@ import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { VoManager } from '#game/vo/VoManager';
-import { StorageID } from './StorageID';
+import { isWritingPage } from '#game/vo/writingPage';
 import { Time } from './Time';
+import type { Watcher } from './TimeDelay';
 
-/** Typed values in the host's storage, and the cloud save made of all of them. An empty text counts as nothing. */
+/** Seconds until what the host had no room for is offered to it again. */
+const RETRY = 10;
+
+/** Typed values in the host's storage. An empty text counts as nothing. */
 export class StorageManager {
   static readonly instance = new StorageManager();
 
   private _personKey: string | undefined;
   /** What the host failed to read may be whole: it is not written over. */
   private readonly unread = new Set<string>();
+  /** What the host doesn't take lasts until the game is closed. */
+  private readonly unstored = new Map<string, StoredValue>();
+  private retry: Watcher | undefined;
 
   get personKey(): string | undefined {
     return this._personKey;
+  }
+
+  /** Whether the host holds everything that the game has. */
+  get isWhole(): boolean {
+    return this.unstored.size === 0;
   }
 
   getBool(key: string, def = false): boolean {
@@ -74,12 +86,28 @@ export class StorageManager {
   }
 
   remove(key: string): void {
-    quorinSdk.removeStorageItem(key);
+    this.unstored.delete(key);
+    if (isWritingPage()) quorinSdk.removeStorageItem(key);
   }
 
   clear(): void {
     forgetPendingSaves();
+    this.unstored.clear();
+    this.unread.clear();
     quorinSdk.clearStorage();
+  }
+
+  /** Every value that there is, unchanged; fails when one can't be read. */
+  getAll(): Record<string, StoredValue> {
+    if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
+    const keys = new Set(this.unstored.keys());
+    quorinSdk.forEachStorage((key) => keys.add(key));
+    const values: Record<string, StoredValue> = {};
+    for (const key of keys) {
+      const value = this.unstored.get(key) ?? quorinSdk.getStorageItem(key);
+      if (value) values[key] = value;
+    }
+    return values;
   }
 
   /** From now on the privy operations keep their values under keys that begin with this. */
@@ -127,31 +155,17 @@ export class StorageManager {
     this.privy('setPrivyArray', key, (own) => this.setArray(own, value));
   }
 
-  /** Sends everything that is stored to the cloud save, the player record stamped with the time of it. */
   pushAllDataSave(): void {
-    const { openId, isCloudRead, userVo } = VoManager.instance;
-    log.info('[pushAllDataSave][保存数据到远端]');
-    if (!openId || !isCloudRead) return;
-    userVo.saveDataTime = Time.serverTimeMs;
-    VoManager.instance.saveUserData();
-    const saved: [string, StoredValue][] = [];
-    quorinSdk.forEachStorage((key) => {
-      const value = quorinSdk.getStorageItem(key);
-      if (value) saved.push([key, value]);
-    });
-    this.push(Object.fromEntries(saved));
+    VoManager.instance.cloudSave.pendingPush.now();
   }
 
   clearRemoteDataSave(): void {
-    this.push('');
-  }
-
-  /** A push that fails is made good by the next one. */
-  private push(value: unknown): void {
-    quorinSdk.pushDataSave(StorageID.GameTag, value).catch(() => {});
+    VoManager.instance.cloudSave.clear();
   }
 
   private read(key: string): StoredValue | null {
+    const held = this.unstored.get(key);
+    if (held !== undefined) return held === '' ? null : held;
     try {
       const value = quorinSdk.getStorageItem(key);
       this.unread.delete(key);
@@ -164,7 +178,21 @@ export class StorageManager {
   }
 
   private write(key: string, value: StoredValue): void {
-    if (!this.unread.has(key)) quorinSdk.setStorageItem(key, value);
+    if (!isWritingPage()) return;
+    const isKnown = this.unstored.has(key);
+    this.unstored.set(key, value);
+    if (this.unread.has(key)) return;
+    try {
+      quorinSdk.setStorageItem(key, value);
+      this.unstored.delete(key);
+    } catch (error) {
+      if (!isKnown) log.error(`"${key}" could not be stored: it lasts until the game is closed`, error);
+      if (!this.retry?.enable) this.retry = Time.delay(RETRY, () => this.storeAgain());
+    }
+  }
+
+  private storeAgain(): void {
+    for (const [key, value] of [...this.unstored]) this.write(key, value);
   }
 
   private parse<T>(operation: string, key: string, def: T | null): T | null {

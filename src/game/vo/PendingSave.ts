@@ -3,31 +3,39 @@ import { Time } from '#game/manager/Time';
 import type { Watcher } from '#game/manager/TimeDelay';
 import { VoManager } from './VoManager';
 
+/** Seconds until a save that failed is tried again. */
+const RETRY = 30;
+
 const pending = new Set<PendingSave>();
 let isHidden = false;
 
-/** A save that waits for a pause in the changes, so that a burst of them is written once. */
+/** A save that waits a little, so that a burst of changes is written once. */
 export class PendingSave {
   private timer: Watcher | undefined;
 
   constructor(
     private readonly seconds: number,
-    private readonly write: () => void,
+    private readonly write: () => unknown,
   ) {}
+
+  get isWaiting(): boolean {
+    return !!this.timer?.enable;
+  }
 
   /** Each call starts the wait anew. */
   schedule(seconds = this.seconds): void {
-    this.timer?.cancel();
-    this.timer = Time.delay(seconds, () => this.finish());
-    pending.add(this);
+    this.wait(seconds);
     if (isHidden) queueMicrotask(writeAll);
   }
 
-  /** Writes now what waits to be written. */
-  flush(): void {
-    if (!this.timer?.enable) return;
-    this.timer.cancel();
-    this.finish();
+  /** A wait that has begun goes on: what changes all the time is written all the same. */
+  soon(): void {
+    if (!this.isWaiting) this.schedule();
+  }
+
+  now(): void {
+    this.cancel();
+    void this.finish();
   }
 
   cancel(): void {
@@ -35,23 +43,30 @@ export class PendingSave {
     pending.delete(this);
   }
 
-  private finish(): void {
+  private wait(seconds: number): void {
+    this.timer?.cancel();
+    this.timer = Time.delay(seconds, () => this.finish());
+    pending.add(this);
+  }
+
+  private async finish(): Promise<void> {
     pending.delete(this);
     // A player whose record is not loaded, or was wiped, has nothing to keep.
     if (!VoManager.instance.isGetData) return;
     try {
-      this.write();
+      await this.write();
     } catch (error) {
-      log.error('A save failed; the next change tries again', error);
+      if (error instanceof Error) log.error('A save failed and will be tried again', error);
+      if (!this.isWaiting) this.wait(RETRY);
     }
   }
 }
 
 function writeAll(): void {
-  const { cloudPush } = VoManager.instance;
-  for (const save of pending) if (save !== cloudPush) save.flush();
+  const { pendingPush } = VoManager.instance.cloudSave;
+  for (const save of [...pending]) if (save !== pendingPush && save.isWaiting) save.now();
   // Last, and once: it sends what the others have written.
-  cloudPush.flush();
+  if (pendingPush.isWaiting) pendingPush.now();
 }
 
 /** What was cleared must not come back with a late save. */

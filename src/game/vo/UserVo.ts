@@ -99,7 +99,9 @@ export class UserVo {
     return this.dailyData.ignoreSelectAlert[view];
   }
 
-  serializeAll(): string {
-    return JSON.stringify(Object.fromEntries(SAVED.map((name) => [name, this[name]])));
+  /** With a stamp of its own for the cloud, when that gets more than the device could store. */
+  serializeAll(saveDataTime = this.saveDataTime): string {
+    const fields = Object.fromEntries(SAVED.map((name) => [name, this[name]]));
+    return JSON.stringify({ ...fields, saveDataTime });
   }
 }

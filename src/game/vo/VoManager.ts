@@ -1,11 +1,11 @@
-import { log, system } from '#engine';
+import { system } from '#engine';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { FarDataSaveList } from '#game/sdk/QuorinSdk/config/SdkConfig';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
+import { CloudSave } from './CloudSave';
 import type { KnapsackVo } from './KnapsackVo';
 import { PendingSave } from './PendingSave';
+import { watch } from './record/watch';
 import { SwitchVo } from './SwitchVo';
 import { UserVo } from './UserVo';
 
@@ -20,17 +20,17 @@ export class VoManager {
 
   /** True once the login has read the stored record: an unread one is never written over. */
   isGetData = false;
-  /** Likewise once it has read the cloud save, or found none. */
-  isCloudRead = false;
   designSize = GameUtil.getRealDesignSize();
   /** Who the player is at the back office; empty = no cloud save. */
   openId = '';
-  readonly userVo = new UserVo();
+  /** Stores itself soon after each change. */
+  readonly userVo = watch(new UserVo(), () => this.pendingSave.soon());
   readonly switchVo = new SwitchVo();
   /** The main item bag; the login makes it. */
   knapsackVo!: KnapsackVo.Mgr;
 
-  readonly cloudPush = new PendingSave(10, () => StorageManager.instance.pushAllDataSave());
+  readonly cloudSave = new CloudSave(this);
+  private readonly pendingSave = new PendingSave(1, () => this.updateLocalUserData());
   private lastId = 1;
 
   get isNewUser(): boolean {
@@ -50,17 +50,12 @@ export class VoManager {
   }
 
   saveUserData(): void {
-    if (!this.isGetData) return;
-    try {
-      this.updateLocalUserData();
-    } catch (error) {
-      log.error('The player record could not be stored', error);
-    }
+    this.pendingSave.now();
   }
 
   /** Every save of a bag or a record asks for one push to the cloud, after the last of them. */
   pushRemoteDataSave(seconds = 10): void {
-    if (FarDataSaveList.includes(quorinSdk.platformId)) this.cloudPush.schedule(seconds);
+    this.cloudSave.schedulePush(seconds);
   }
 
   updateLocalUserData(text?: string): void {

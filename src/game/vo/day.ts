@@ -1,9 +1,13 @@
 import { host } from '#engine';
+import { Time } from '#game/manager/Time';
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
+/** The later of the device's clock and the server's: what either has seen begin must not begin twice. */
+const latest = (): number => Math.max(host.now(), Time.serverTimeMs);
+
 /** The day of a moment in the device's time zone, as "2026-12-22". */
-export function dateText(ms = host.now()): string {
+export function dateText(ms: number): string {
   const date = new Date(ms);
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 }
@@ -14,13 +18,13 @@ export interface DayMark {
   curdate?: string;
 }
 
-export const today = (ms = host.now()): Required<DayMark> => ({
-  curday: new Date(ms).getDate(),
-  curdate: dateText(ms),
-});
+export function today(): Required<DayMark> {
+  const now = latest();
+  return { curday: new Date(now).getDate(), curdate: dateText(now) };
+}
 
 /** Marks of older versions have no date: their day of the month must do. */
-export function isToday(mark: DayMark, ms = host.now()): boolean {
-  const now = today(ms);
+export function isToday(mark: DayMark): boolean {
+  const now = today();
   return mark.curday === now.curday && (!mark.curdate || mark.curdate === now.curdate);
 }

@@ -62,6 +62,7 @@ it('notices a change at any depth, also in what came later', () => {
   vo.orders.push({ id: 8 });
   vo.orders = vo.orders.filter(({ id }) => id === 7);
   expect(vo.orders.indexOf(order)).toBe(0);
+  expect(vo.orders.indexOf(vo.orders.lastVal!)).toBe(0);
   expect(vo.orders.delete(vo.orders[0])).toBe(true);
   vo.orders.push({ id: 9 }, order);
   GameUtil.deleteArrItem(vo.orders, order);

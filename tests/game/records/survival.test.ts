@@ -13,6 +13,9 @@ class Progress extends RecordVo.Data {
   chapters: Record<number, { best: number[] }> = {};
 }
 
+/** A little more than the record, the bag and the module's record wait. */
+const SECONDS_TO_SAVE = [1.001, 1.001, 0.301];
+
 /** One run of the game, from its start to the moment in which its page is gone. */
 class Run {
   readonly vo = new VoManager();
@@ -47,12 +50,13 @@ it('loses nothing that was saved, whatever the player does in between', () => {
     StorageManager.instance.clear();
     let run = new Run();
     let saved = [0, 0, 0];
-    /** When the bag and the record were last changed, on the game's clock. */
-    let changedAt = [Time.time, Time.time];
+    /** When each was last changed, on the game's clock. */
+    let changedAt = [Time.time, Time.time, Time.time];
 
     const steps: (() => void)[] = [
       () => {
         run.vo.userVo.knifePassLv++;
+        changedAt[0] = Time.time;
       },
       () => {
         run.vo.saveUserData();
@@ -60,22 +64,22 @@ it('loses nothing that was saved, whatever the player does in between', () => {
       },
       () => {
         run.bag.addGoods('star');
-        changedAt[0] = Time.time;
+        changedAt[1] = Time.time;
       },
       () => {
         run.record.vo.chapters[1] ??= { best: [] };
         run.record.vo.chapters[1].best.push(round);
-        changedAt[1] = Time.time;
+        changedAt[2] = Time.time;
       },
       () => {
         Time.update(random.randomDouble(0, 1.2));
-        const [, stars, bests] = run.counts;
-        if (Time.time >= changedAt[0] + 1.001) saved[1] = stars!;
-        if (Time.time >= changedAt[1] + 0.301) saved[2] = bests!;
+        run.counts.forEach((count, i) => {
+          if (Time.time >= changedAt[i] + SECONDS_TO_SAVE[i]) saved[i] = count;
+        });
       },
       () => {
         system.emit('hide');
-        saved = [saved[0], ...run.counts.slice(1)];
+        saved = run.counts;
         system.emit('show');
       },
       () => {
@@ -90,7 +94,7 @@ it('loses nothing that was saved, whatever the player does in between', () => {
           expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]);
         });
         saved = run.counts;
-        changedAt = [Time.time, Time.time];
+        changedAt = [Time.time, Time.time, Time.time];
       },
     ];
     for (let i = 0; i < 30; i++) steps[random.randomRange(steps.length)]();

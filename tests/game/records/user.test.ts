@@ -3,6 +3,7 @@ import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
 import { DailyData } from '#game/vo/DailyData';
 import { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
@@ -61,6 +62,16 @@ describe('the player record', () => {
     });
   });
 
+  it('keeps the day that the server has seen begin, though the device is behind', () => {
+    stage.now = new Date('2026-01-05T23:30').getTime();
+    Time.setServerTime(new Date('2026-01-06T00:30').getTime());
+    const first = reload('{}');
+    first.dailyData.freeCoin = true;
+    stage.now += 3600 * 1000;
+    expect(reload(first.serializeAll()).dailyData.freeCoin).toBe(true);
+    Time.setServerTime(stage.now);
+  });
+
   it('knows a day without its date by the day of the month', () => {
     const { curdate: _, ...old } = new DailyData();
     const record = reload(JSON.stringify({ dailyData: { ...old, freeCoin: true } }));
@@ -69,8 +80,17 @@ describe('the player record', () => {
 });
 
 describe('saving it', () => {
+  let vo: VoManager;
+  beforeEach(() => {
+    vo = VoManager.instance;
+  });
+  const stored = () => StorageManager.instance.getObject<UserVo>(StorageID.UserData);
+  afterEach(() => {
+    vo.isGetData = false;
+    Time.reset();
+  });
+
   it('waits until the login has read what is stored', () => {
-    const vo = new VoManager();
     StorageManager.instance.setString(StorageID.UserData, 'untouched');
     vo.saveUserData();
     system.emit('hide');
@@ -78,18 +98,36 @@ describe('saving it', () => {
     expect(StorageManager.instance.getString(StorageID.UserData)).toBe('untouched');
     vo.isGetData = true;
     vo.saveUserData();
-    expect(StorageManager.instance.getObject(StorageID.UserData)).toMatchObject({ loginCount: 0 });
+    expect(stored()).toMatchObject({ loginCount: 0 });
     expect(vo.getNewId()).toBe(2);
   });
 
-  it('outlives a storage that refuses', () => {
-    const vo = new VoManager();
+  it('needs no asking, and no pause in the changes', () => {
     vo.isGetData = true;
-    stage.store.set = () => {
+    for (let i = 0; i < 5; i++) {
+      vo.userVo.energy_refreshCd = i;
+      vo.userVo.dailyData.shopRefreshList[1] = i;
+      Time.update(0.5);
+    }
+    expect(stored()).toMatchObject({ energy_refreshCd: 3, dailyData: { shopRefreshList: [0, 3] } });
+    vo.userVo.unLockMode.push('30_3001');
+    system.emit('hide');
+    system.emit('show');
+    expect(stored()!.unLockMode).toEqual(['30_3001']);
+  });
+
+  it('comes to an end when a storage that refused takes things again', () => {
+    vo.isGetData = true;
+    const { set } = stage.host.store;
+    stage.host.store.set = () => {
       throw new Error('full');
     };
-    stage.expectError('The player record could not be stored');
-    vo.saveUserData();
+    stage.expectError('"userdata" could not be stored');
+    vo.userVo.knifePassLv = 4;
+    Time.update(1);
+    stage.host.store.set = set;
+    Time.update(60);
+    expect(stored()).toMatchObject({ knifePassLv: 4 });
   });
 });
 

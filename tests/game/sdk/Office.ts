@@ -40,7 +40,7 @@ export class Office {
   shares: unknown = [{ id: 1, title: 'Come and see', image: '', weight: 1, position: 3 }];
   seconds = 1_800_000_000;
   /** What each player saved, by key. */
-  readonly saved: Record<string, Record<string, string>> = {};
+  saved: Record<string, Record<string, string>> = {};
   readonly requests: string[] = [];
 
   readonly http: Http = async ({ url, method, body = '' }) => {

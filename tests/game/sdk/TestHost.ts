@@ -1,3 +1,4 @@
+import { StorageManager } from '#game/manager/StorageManager';
 import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
 import type { AdResult } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -35,6 +36,7 @@ export class TestHost extends WebDev {
 export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
   adapters.WeChatSdk = TestHost;
   (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
+  Object.assign(StorageManager, { instance: new StorageManager() });
   QuorinSdk.init(platform, isTest);
   return QuorinSdk._instance.sdk as TestHost;
 }

@@ -1,15 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { HttpClient } from '#game/framework/network/HttpClient';
 import { StorageID } from '#game/manager/StorageID';
-import { StorageManager } from '#game/manager/StorageManager';
 import { Time } from '#game/manager/Time';
 import { KDSInfoList } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { VoManager } from '#game/vo/VoManager';
 import { GAME_API, Office } from './Office';
 import { startOn } from './TestHost';
@@ -113,36 +110,4 @@ describe('the facade’s services', () => {
     await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();
     expect(office.requests).toEqual([]);
   });
-});
-
-it('pushes everything that is stored, once, ten seconds after the last save', async () => {
-  const storage = StorageManager.instance;
-  VoManager.instance.isGetData = VoManager.instance.isCloudRead = true;
-  storage.setNumber('five', 5);
-  storage.setNumber('zero', 0);
-  storage.setString('empty', '');
-  for (let i = 0; i < 5; i++) {
-    VoManager.instance.pushRemoteDataSave();
-    Time.update(9);
-  }
-  expect(office.requests).toEqual([]);
-  Time.update(1.1);
-  const pushedAt = Time.serverTimeMs;
-  await stage.frame();
-  expect(office.requests).toEqual(['POST /common/game-data/s-save']);
-  const saved = JSON.parse(office.saved['player-1']!.MOKW!);
-  expect(Object.keys(saved).sort()).toEqual(['five', 'userdata']);
-  expect(saved.five).toBe(5);
-  expect(JSON.parse(saved.userdata).saveDataTime).toBe(pushedAt);
-});
-
-it('pushes once when the page goes out of sight, with what was still to be written', async () => {
-  VoManager.instance.isGetData = VoManager.instance.isCloudRead = true;
-  VoManager.instance.pushRemoteDataSave();
-  new KnapsackVo.Mgr(true, 'bag').addGoods('star');
-  system.emit('hide');
-  system.emit('show');
-  await stage.frame();
-  expect(office.requests).toEqual(['POST /common/game-data/s-save']);
-  expect(office.saved['player-1']!.MOKW).toContain('star');
 });

@@ -1,4 +1,5 @@
 import { StorageID } from '#game/manager/StorageID';
+import { isFields } from '#game/vo/kinds';
 import { VoManager } from '#game/vo/VoManager';
 import type { BaseSdk, ShareEntry } from './BaseSdk';
 import { FarDataSaveList, RLAppId } from './config/SdkConfig';
@@ -31,7 +32,9 @@ export abstract class BackOffice extends PlatformInfo {
   }
 
   async requestShareConfig(): Promise<{ list: ShareEntry[] }> {
-    const { data } = await this.ask<{ list: ShareEntry[] }>(Url.KDS_SHARE_CONFIG);
+    const answer = await this.ask<{ list: ShareEntry[] }>(Url.KDS_SHARE_CONFIG);
+    const { data } = answer;
+    if (!Array.isArray(data.list)) throw answer;
     this.sdk.setShareList(data.list.slice(0, MOST_SHARES).filter(isShareEntry));
     return data;
   }
@@ -49,7 +52,7 @@ export abstract class BackOffice extends PlatformInfo {
 
   /** Keeps a value in the player's cloud save; rejects with nothing where there is none. */
   async pushDataSave(key: string, value: unknown): Promise<Envelope> {
-    if (!this.hasCloudSave || !settings.cloudSaveSecret) return Promise.reject();
+    if (!this.hasCloudSave) return Promise.reject();
     const text = typeof value === 'string' ? value : JSON.stringify(value);
     const fields = { ...this.identity, uuid: VoManager.instance.openId, d_key: key, d_data: text };
     return BaseNet.Request(
@@ -63,9 +66,9 @@ export abstract class BackOffice extends PlatformInfo {
   async requestSaveData(keys: string[]): Promise<string | undefined> {
     if (!this.hasCloudSave) return Promise.reject();
     const fields = { uuid: VoManager.instance.openId, d_keys: keys };
-    const { code, data } = await this.ask<Record<string, string>>(Url.DATA_MULTIGET, fields);
-    if (code === 0) VoManager.instance.isCloudRead = true;
-    return data[StorageID.GameTag];
+    const answer = await this.ask<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
+    if (answer.code !== 0) throw answer;
+    return answer.data[StorageID.GameTag];
   }
 
   /** Asks whether the player is one of the testers: `data` 1 says so. */
@@ -86,15 +89,20 @@ export abstract class BackOffice extends PlatformInfo {
     }
   }
 
+  get hasCloudSave(): boolean {
+    const isKnown = VoManager.instance.openId !== '' && settings.cloudSaveSecret !== '';
+    return isKnown && FarDataSaveList.includes(this.platformId);
+  }
+
   private get identity(): Fields {
     return { app_name: this.KDS_APP_NAME, version: this.KDS_VERSION };
   }
 
-  private get hasCloudSave(): boolean {
-    return FarDataSaveList.includes(this.platformId) && VoManager.instance.openId !== '';
-  }
-
-  private ask<T>(path: string, fields?: Fields): Promise<Envelope<T>> {
-    return BaseNet.Request<T>(BaseUrl.ServerDomain + path, { ...this.identity, ...fields }, 'GET');
+  /** For services whose data is a map; an empty one may come as an empty list. */
+  private async ask<T>(path: string, fields?: Fields): Promise<Envelope<T>> {
+    const url = BaseUrl.ServerDomain + path;
+    const answer = await BaseNet.Request<T>(url, { ...this.identity, ...fields }, 'GET');
+    if (isFields(answer.data) || (Array.isArray(answer.data) && answer.data.length === 0)) return answer;
+    throw answer;
   }
 }

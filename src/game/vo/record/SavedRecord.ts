@@ -1,6 +1,4 @@
-import { host } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/manager/Time';
 import { NotifyID } from '#game/NotifyID';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
@@ -78,14 +76,14 @@ export class SavedRecord<T extends SavedData = SavedData> {
   }
 
   /** On another day the daily fields start anew; on the same one they gain what newer defaults have. */
-  checkDailyData(defaults: T, now = host.now()): void {
-    const isSameDay = isToday(this.vo.dailyData, now);
+  checkDailyData(defaults: T): void {
+    const isSameDay = isToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
       if (isSameDay) mend(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
-    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today(now));
+    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
   }
 
   /** As if the day had changed. */
@@ -106,10 +104,9 @@ export class SavedRecord<T extends SavedData = SavedData> {
     this.SaveData();
   }
 
-  /** The bell goes by the server's clock: a device that is a little behind must not miss the day. */
   private onNewDay(): void {
     this.defaultData = this.createDefaults();
-    this.checkDailyData(this.defaultData, Math.max(host.now(), Time.serverTimeMs));
+    this.checkDailyData(this.defaultData);
   }
 
   private write(): void {

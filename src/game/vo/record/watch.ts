@@ -29,7 +29,8 @@ export function watch<T extends object>(data: T, changed: () => void): T {
   const views = new WeakMap<object, object>();
 
   const view = (value: unknown): unknown => {
-    if (!isObject(value)) return value;
+    // Getters of the data already see it through its view.
+    if (!isObject(value) || dataOf.has(value)) return value;
     let watched = views.get(value);
     if (!watched) {
       watched = new Proxy(value, handler);

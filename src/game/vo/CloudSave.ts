@@ -1,0 +1,90 @@
+import { host, log } from '#engine';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { type Fields, isFields } from './kinds';
+import { PendingSave } from './PendingSave';
+import type { VoManager } from './VoManager';
+import { isWritingPage } from './writingPage';
+
+const stampOf = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
+
+/**
+ * The back office's copy of everything that is stored. At login the later copy wins, by the time stamp of its player
+ * record; from then on the cloud follows the device.
+ */
+export class CloudSave {
+  /** What is stored there is never written over unseen. */
+  private isRead = false;
+  /** The latest stamp of either copy. */
+  private stamp = 0;
+  /** Ten seconds after the last of many saves. */
+  readonly pendingPush = new PendingSave(10, () => this.push());
+
+  constructor(private readonly vo: VoManager) {}
+
+  schedulePush(seconds?: number): void {
+    if (quorinSdk.hasCloudSave) this.pendingPush.schedule(seconds);
+  }
+
+  /** True when the cloud had the later copy, which now stands on the device. */
+  async read(): Promise<boolean> {
+    if (!quorinSdk.hasCloudSave) return false;
+    const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
+    const own = StorageManager.instance.getObject<Fields>(StorageID.UserData);
+    log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
+    const saved = (text ?? '') === '' ? null : parse(text);
+    this.isRead = true;
+    this.stamp = Math.max(stampOf(own), stampOf(saved?.record));
+    const isLater = !!saved && (!stampOf(own) || stampOf(saved.record) > stampOf(own));
+    if (isLater) this.takeOver(saved.values, saved.record, stampOf(own));
+    return isLater;
+  }
+
+  async push(): Promise<void> {
+    log.info('[pushAllDataSave][保存数据到远端]');
+    const { vo } = this;
+    if (!quorinSdk.hasCloudSave || !isWritingPage()) return;
+    if (!this.isRead && (await this.read())) {
+      // The login couldn't ask, and the player began with less than he has.
+      vo.isGetData = false;
+      host.reload();
+      return;
+    }
+    // Never back, whatever the clocks say.
+    this.stamp = Math.max(Time.serverTimeMs, this.stamp + 1);
+    // While the device can't store everything, its copy stays the older one.
+    if (StorageManager.instance.isWhole) vo.userVo.saveDataTime = this.stamp;
+    vo.saveUserData();
+    const values = StorageManager.instance.getAll();
+    values[StorageID.UserData] = vo.userVo.serializeAll(this.stamp);
+    const answer = await quorinSdk.pushDataSave(StorageID.GameTag, values);
+    if (answer.code !== 0) throw answer;
+  }
+
+  clear(): void {
+    quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
+  }
+
+  /** Puts the cloud's texts in the place of the device's. */
+  private takeOver(values: Fields, record: Fields, ownStamp: number): void {
+    const { instance } = StorageManager;
+    for (const [key, value] of Object.entries(values))
+      if (typeof value === 'string' && value && key !== StorageID.UserData) instance.setString(key, value);
+    // The record goes last, and with its old stamp when there was no room: then the next login takes all again.
+    const saveDataTime = instance.isWhole ? record.saveDataTime : ownStamp;
+    instance.setObject(StorageID.UserData, { ...record, saveDataTime });
+  }
+}
+
+/** The stored values and the player record among them; anything else is no cloud save. */
+function parse(text: unknown): { values: Fields; record: Fields } {
+  try {
+    const values = JSON.parse(text as string);
+    const record = JSON.parse(values[StorageID.UserData]);
+    if (isFields(values) && isFields(record)) return { values, record };
+  } catch {}
+  // The text itself would tell the console everything about the player.
+  throw new Error(`The cloud save can't be read: ${String(text).length} characters`);
+}

@@ -1,0 +1,45 @@
+import { host, system } from '#engine';
+
+/*
+ * Two pages of one browser share what is stored, and each knows only what was there when it started. So one of them
+ * writes: the one that the player came to last.
+ */
+
+/** Beside the game's own entries, which the player may clear. */
+const WRITER = 'dragonPage';
+
+/** Empty until this page has claimed the storage, and where it can't. */
+let self = '';
+/** Another page has written since: what this one knows is out of date for good. */
+let isOutdated = false;
+
+const isOthers = (): boolean => self !== '' && (host.store.get(WRITER) ?? self) !== self;
+
+/** From now on this page writes. The login says so before it reads. */
+export function claimWriting(): void {
+  const page = `${host.now()}-${host.random()}`;
+  self = '';
+  isOutdated = false;
+  try {
+    host.store.set(WRITER, page);
+    if (host.store.get(WRITER) === page) self = page;
+  } catch {
+    // A storage that takes no name has no other page's, either.
+  }
+}
+
+export function isWritingPage(): boolean {
+  if (isOutdated || !isOthers()) return !isOutdated;
+  // What was opened behind the page that the player is on has earned nothing yet.
+  if (host.isInFront()) claimWriting();
+  else isOutdated = true;
+  return !isOutdated;
+}
+
+/** The player comes back: an outdated page loads what the other one has earned. */
+function comeBack(): void {
+  isOutdated ||= isOthers();
+  if (isOutdated) host.reload();
+}
+system.on('show', comeBack);
+system.on('focus', comeBack);

@@ -1,0 +1,196 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { storage, system } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { StorageID } from '#game/manager/StorageID';
+import { StorageManager } from '#game/manager/StorageManager';
+import { Time } from '#game/manager/Time';
+import { logIn } from './logIn';
+import { Office } from './Office';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('./Office');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+let office: Office;
+let stage: Stage;
+beforeEach(() => {
+  office = new Office();
+  stage = Stage.create({ http: (request) => office.http(request) });
+});
+afterEach(() => {
+  Time.reset();
+  vi.restoreAllMocks();
+  stage.end();
+});
+
+const storeLocal = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
+const storeCloud = (text: string) => {
+  office.saved['player-1'] = { MOKW: text };
+};
+const cloudText = () => office.saved['player-1']?.MOKW ?? '';
+const cloudRecord = () => JSON.parse(JSON.parse(cloudText()).userdata);
+const pushes = () => office.requests.filter((request) => request.startsWith('POST')).length;
+
+/** Frames of the game, as its launcher runs them. */
+async function play(seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second++) {
+    Time.update(1);
+    await stage.frame();
+  }
+}
+
+describe('at login', () => {
+  const cloud = JSON.stringify({
+    [StorageID.UserData]: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }),
+    bag: '{"2":{"id":2,"num":9,"type":1}}',
+    count: 5,
+  });
+
+  it.each([
+    ['takes the cloud copy over an older local record', { knifePassLv: 1, saveDataTime: 100 }, 7],
+    ['takes it over one that was never pushed', { knifePassLv: 1 }, 7],
+    ['takes it on a new device', null, 7],
+    ['keeps a newer local record', { knifePassLv: 1, saveDataTime: 300 }, 1],
+    ['keeps one that is as old', { knifePassLv: 1, saveDataTime: 200 }, 1],
+  ])('%s', async (_what, local, expected) => {
+    storeCloud(cloud);
+    if (local) storeLocal(local);
+    const vo = await logIn(stage);
+    expect(vo.userVo.knifePassLv).toBe(expected);
+    expect(StorageManager.instance.getString('bag') !== '').toBe(expected === 7);
+    expect(StorageManager.instance.getNumber('count')).toBe(0);
+  });
+
+  it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
+    'leaves a cloud save alone that it can’t read: %s',
+    async (text) => {
+      storeCloud(text);
+      stage.expectError("The cloud save can't be read");
+      const vo = await logIn(stage);
+      vo.knapsackVo.addGoods('star');
+      await play(60);
+      expect([cloudText(), pushes()]).toEqual([text, 0]);
+    },
+  );
+});
+
+describe('while the game runs', () => {
+  it('follows ten seconds after the last of many saves', async () => {
+    const vo = await logIn(stage);
+    StorageManager.instance.setNumber('five', 5);
+    StorageManager.instance.setNumber('zero', 0);
+    StorageManager.instance.setString('empty', '');
+    for (let i = 0; i < 5; i++) {
+      vo.knapsackVo.addGoods('star');
+      await play(9);
+    }
+    expect(pushes()).toBe(0);
+    await play(3);
+    expect(pushes()).toBe(1);
+    const values = JSON.parse(cloudText());
+    expect(Object.keys(values).sort()).toEqual(['VIruRiza', 'five', 'userdata']);
+    expect([values.five, values.VIruRiza]).toEqual([5, StorageManager.instance.getString('VIruRiza')]);
+  });
+
+  it('is not put off by the player record, which changes every second', async () => {
+    const vo = await logIn(stage);
+    for (let second = 0; second < 12; second++) {
+      vo.userVo.energy_refreshCd++;
+      await play(1);
+    }
+    expect(pushes()).toBe(1);
+  });
+
+  it('follows once when the page goes out of sight, with what was still to be written', async () => {
+    const vo = await logIn(stage);
+    vo.knapsackVo.addGoods('star');
+    system.emit('hide');
+    system.emit('show');
+    await stage.frame();
+    expect(pushes()).toBe(1);
+    expect(cloudText()).toContain('star');
+  });
+
+  it('is tried again after a push that failed', async () => {
+    await logIn(stage);
+    const { http } = office;
+    Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
+    await play(12);
+    expect(cloudText()).toBe('');
+    Object.assign(office, { http });
+    await play(31);
+    expect(cloudText()).not.toBe('');
+  });
+});
+
+describe('when the login could not ask for it', () => {
+  /** The first question for the cloud save finds nobody. */
+  const failOnce = () => {
+    const { http } = office;
+    Object.assign(office, {
+      http: (request: Parameters<typeof http>[0]) => {
+        if (!request.url.includes('multi-get')) return http(request);
+        Object.assign(office, { http });
+        return Promise.reject(new Error('offline'));
+      },
+    });
+  };
+
+  it('is read before the first push', async () => {
+    failOnce();
+    await logIn(stage);
+    await play(12);
+    expect(cloudRecord()).toMatchObject({ openId: 'player-1' });
+  });
+
+  it('lets the player begin anew with what he has there', async () => {
+    storeCloud(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) }));
+    failOnce();
+    const reload = vi.spyOn(stage.host, 'reload');
+    const vo = await logIn(stage);
+    expect(vo.userVo.knifePassLv).toBe(0);
+    await play(12);
+    system.emit('hide');
+    system.emit('show');
+    expect([reload.mock.calls.length, pushes()]).toEqual([1, 0]);
+    expect((await logIn(stage)).userVo.knifePassLv).toBe(7);
+  });
+});
+
+it('never wins over newer progress because a clock was set back', async () => {
+  const vo = await logIn(stage);
+  await play(12);
+  const { saveDataTime } = vo.userVo;
+  office.seconds -= 86_400;
+  const later = await logIn(stage);
+  later.userVo.knifePassLv = 5;
+  later.knapsackVo.addGoods('star');
+  await play(12);
+  expect(cloudRecord()).toMatchObject({ knifePassLv: 5 });
+  expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
+});
+
+it('keeps what a full device has no room for', async () => {
+  const before = await logIn(stage);
+  before.knapsackVo.addGoods('star');
+  await play(12);
+  const { set } = stage.host.store;
+  stage.host.store.set = (key, value) => {
+    if (key.endsWith(StorageID.VIruRiza)) throw new Error('full');
+    set(key, value);
+  };
+  stage.expectError('"VIruRiza" could not be stored');
+  before.knapsackVo.addGoods('star', 4);
+  await play(12);
+
+  const after = await logIn(stage);
+  expect(after.knapsackVo.has('star')).toBe(5);
+  await play(12);
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
+
+  stage.host.store.set = set;
+  await play(12);
+  office.saved = {};
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
+});

@@ -1,0 +1,27 @@
+import type { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { SdkLauncher } from '#game/launch/SdkLauncher';
+import { Time } from '#game/manager/Time';
+import { VoManager } from '#game/vo/VoManager';
+import { startOn } from './TestHost';
+
+/** Starts the game anew on the stage's device and runs the whole login. */
+export async function logIn(stage: Stage): Promise<VoManager> {
+  // Whatever an earlier start had on its mind ended with its page.
+  Time.reset();
+  startOn();
+  let isFinished = false;
+  const finish = () => {
+    isFinished = true;
+  };
+  Notifier.addListener(ListenID.Login_Finish, finish);
+  new SdkLauncher(null, null);
+  for (let i = 0; i < 200 && !isFinished; i++) {
+    Time.update(0.1);
+    await stage.frame();
+  }
+  Notifier.removeListener(ListenID.Login_Finish, finish);
+  if (!isFinished) throw new Error('The login never ended');
+  return VoManager.instance;
+}
