@@ -72,6 +72,11 @@ export class MCRole extends Role {
     return this.game.bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
   }
 
+  /** Where he can't walk, drops come from everywhere. */
+  override get Picking(): number {
+    return this.game.passType === PassType.D360 ? Number.POSITIVE_INFINITY : super.Picking;
+  }
+
   get attackAm(): string {
     if (this.game.passType === PassType.ForwardMoveExtend) return 'attack';
     return GameUtil.randomArr(this.attackAmList) ?? 'attack';

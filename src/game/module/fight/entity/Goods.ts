@@ -23,6 +23,8 @@ export interface Drop extends Reward {
 /** Frames that it first jumps back, and how far in each. */
 const JUMP_FRAMES = 11;
 const JUMP = 5;
+/** Who noticed it from afar gets it when it is at least this near. */
+const REACH = 100;
 /** Share of the way to the hero that it flies in a frame, and more the longer the frame. */
 const PULL = 0.2;
 const MESSAGE = { fontSize: 36, lineHeight: 38, maxWidth: 180, horizontalAlign: Align.CENTER };
@@ -110,7 +112,7 @@ export class Goods extends BaseEntity {
       return;
     }
     this.setPosition(way.set(node.position).lerpSelf(target.position, Math.min(1, dt + PULL)));
-    if (this.targetGap < target.Picking) this.getReward();
+    if (this.targetGap < Math.min(target.Picking, REACH)) this.getReward();
   }
 
   getReward(): void {

@@ -99,6 +99,7 @@ export class Manager {
       this.orderTarget = visit;
       const track = TrackMsg[visit.type];
       if (track) Notifier.send(ListenID.Fight_SetTrack, { node, trackType: track.type, icon: track.icon });
+      return visitor;
     });
   }
 }

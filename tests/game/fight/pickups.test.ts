@@ -1,0 +1,68 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import '#game/component/UI/AutoAmTool';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { GameSeting } from '#game/GameSeting';
+import { StorageID } from '#game/manager/StorageID';
+import type { Goods } from '#game/module/fight/entity/Goods';
+import type { Role } from '#game/module/fight/entity/Role';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import type { Reward } from '#game/vo/Reward';
+import { endFight, fightStage, startFight } from './fightStage';
+import { addHero } from './monsterStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+const { Money } = GameSeting.GoodsType;
+const COINS: Reward = { id: CurrencyConfigDefine.Coin, num: 3, type: Money };
+let world: FightWorld;
+let hero: Role;
+
+beforeEach(() => {
+  world = startFight();
+  hero = addHero(world);
+  world.knapsackMgr = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
+});
+
+async function drop(what: Reward, x: number): Promise<Goods> {
+  const goods = world.createGoods(what, { x, y: 0 });
+  await stage.seconds(0.1);
+  return goods;
+}
+
+describe('a pickup', () => {
+  it('waits a second, jumps back, and then flies to the hero', async () => {
+    const goods = await drop(COINS, 80);
+    await stage.seconds(0.8);
+    expect([goods.isPickUp, goods.node.x]).toEqual([false, 80]);
+    await stage.seconds(0.25);
+    expect(goods.node.x).toBeGreaterThan(100);
+    await stage.seconds(0.5);
+    expect([world.knapsackMgr!.has(COINS.id), goods.isActive]).toEqual([3, false]);
+  });
+
+  it('out of reach stays, and grants nothing when the fight ends', async () => {
+    const goods = await drop(COINS, 900);
+    await stage.seconds(3);
+    expect([goods.isPickUp, goods.node.x, world.knapsackMgr!.has(COINS.id)]).toEqual([false, 900, 0]);
+  });
+
+  it('follows a hero who runs away', async () => {
+    hero.property!.cut.Picking = 300;
+    await drop(COINS, 250);
+    await stage.seconds(1);
+    for (let frame = 0; frame < 60; frame++) {
+      hero.node.x -= 8;
+      await stage.frame();
+    }
+    expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
+  });
+
+  it('may be a buff', async () => {
+    await drop({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
+    await stage.seconds(2);
+    expect(hero.buffMgr?.get(1)).toBeTruthy();
+  });
+});
