@@ -100,7 +100,14 @@ const rows: BagModeLvRow[] = [
     gameWinReward: [[11, 20, 0.2]],
   }),
   challenge({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
-  challenge({ lvid: 10002, name: '熔岩蛇龙', type: 12, pathId: 4000, lvMould: [1] }),
+  challenge({
+    lvid: 10002,
+    name: '熔岩蛇龙',
+    type: 12,
+    pathId: 4000,
+    lvMould: [1],
+    sceneMap: 'img/map/ground07',
+  }),
   ...bulletLevels,
 ];
 export default rows;

@@ -3,6 +3,7 @@ export * from './Banner';
 export * from './BuffCard';
 export * from './BuffStrip';
 export * from './bars';
+export * from './battlefield';
 export * from './boards';
 export * from './buttons';
 export * from './Caption';

@@ -16,7 +16,8 @@ const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 const RISE = 80;
 const MOST_RISES = 5;
 const RISE_SECONDS = 2;
-/** What the walls leave free above the hero, and how far their edge covers it. */
+/** The dragons' land, on maps that have one: its far end, what it leaves free above the hero, how far its edge covers it. */
+const FAR_END = 2400;
 const FREE_SPACE = 300;
 const EDGE = 46;
 
@@ -60,7 +61,7 @@ export class Field {
     const rise = RISE * Math.min(this.resetRoleYNum, MOST_RISES);
     world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE - lift + rise;
     this.fence.y = this.fenceY + world.offsetY;
-    this.fitWalls();
+    this.fitLand();
     this.fitBackground();
   }
 
@@ -88,18 +89,18 @@ export class Field {
     node.y = world.roleY;
   }
 
-  // ── Maps whose walls leave the hero's line free
+  // ── Maps on which the dragons have their own land
 
   private get map(): Node | null {
     return this.world._mapNode.getChildByPath('wallNode/map');
   }
 
-  /** Walls end above the hero. */
-  private fitWalls(): void {
+  /** It ends above the hero; its walls keep their places between the dragons' ways. */
+  private fitLand(): void {
     const mask = this.map?.getChildByName('mask');
     if (!mask) return;
-    const top = this.height / 2;
-    const { roleY } = this.world;
+    const { roleY, offsetY } = this.world;
+    const top = FAR_END + offsetY;
     mask.y = top;
     mask.height = top - roleY - FREE_SPACE;
     this.map!.getChildByName('bgam')!.y = top - mask.height + EDGE;
@@ -107,7 +108,7 @@ export class Field {
     this.fence.active = false;
   }
 
-  /** An explosion at the hero's line, which may drive him and the walls up. */
+  /** An explosion at the hero's line, which may drive him up, and the dragons' land back. */
   raiseLine(): void {
     const { map, world } = this;
     if (!map?.getChildByName('mask')) return;
