@@ -5,6 +5,7 @@ import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
+import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { endFight, fightStage, startFight } from './fightStage';
@@ -117,6 +118,14 @@ describe('a monster', () => {
     const moments = await strikes(3);
     expect(moments.length).toBeGreaterThan(0);
     expect([world.killMonsterNum, world.monsterMap.size]).toEqual([0, 0]);
+  });
+
+  it('of no special class is what its prefab says, whoever had the node before', async () => {
+    const missile = await addMonster(stage, world, {}, undefined, MonsterMissile);
+    missile.removeEntityToUpdate();
+    await stage.frames(2);
+    const walker = await addMonster(stage, world);
+    expect([walker.node === missile.node, walker.constructor]).toEqual([true, MonsterTidal]);
   });
 
   it('whose figure comes after its kind has changed wears the new one', async () => {

@@ -1,10 +1,12 @@
 import { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import { Figure } from '#kit';
 
-/** Ends with its animation. */
+/** Around a hero who has risen a level; ends with its animation. */
 export default (
   <node name="Effect_Levelup">
     <EffectSkeleton />
-    <Figure figure="bones/ui/fx_levelup" />
+    <node name="around" y={70}>
+      <Figure figure="bones/ui/fx_levelup" />
+    </node>
   </node>
 );

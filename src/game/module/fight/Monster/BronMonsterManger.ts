@@ -3,7 +3,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Monster } from '#game/module/fight/entity/Monster';
+import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
@@ -193,7 +193,7 @@ export class BronMonsterManger extends Component {
       return null;
     }
 
-    const monster = type ? replacePart(node, 'Monster', type) : (node.getORaddComponent(Monster) as T);
+    const monster = replacePart(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
     monster.setPosition({ x, y });

@@ -1,12 +1,12 @@
 import { component, type Size } from '#engine';
 import { MonsterTidal } from './MonsterTidal';
 
-/** A lane monster with a life bar. */
+/** A lane monster with a life bar as wide as its body. */
 @component('MonsterTidalBoss')
 export class MonsterTidalBoss extends MonsterTidal {
   override init(): void {
     super.init();
-    this.game?.createLifeBar(this, { scale: 2 * this.monCfg.Scale });
+    this.game?.createLifeBar(this, { scale: this.monCfg.Scale });
   }
 
   /** The bar floats above the whole body, not the collider. */

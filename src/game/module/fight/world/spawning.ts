@@ -1,4 +1,4 @@
-import { type Component, isValid, log, type Node, type Point, Tween } from '#engine';
+import { type Component, classByName, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { keepPlaces } from '#game/module/alert/keepPlaces';
 import { NodePool } from '#game/module/pool/NodePool';
@@ -110,7 +110,7 @@ export function createPet<T extends Pet>(
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = type ? replacePart(node, 'Pet', type) : partOf<T>(node, 'Pet');
+    const pet = replacePart(node, 'Pet', type);
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...kept });
     pet.init();
     pet.setPet(roleId, hero);
@@ -120,12 +120,18 @@ export function createPet<T extends Pet>(
   });
 }
 
-/** Pooled nodes may still carry another class of the same kind. */
-export function replacePart<T extends Component>(node: Node, kind: string, type: new () => T): T {
+/** The classes that prefabs brought, of nodes that got another one. */
+const ownClasses = new WeakMap<Node, new () => Component>();
+
+/** Pooled nodes may still carry another class of the same kind; without one, the prefab's own is wanted. */
+export function replacePart<T extends Component>(node: Node, kind: string, type?: new () => T): T {
   const part = node.getComponent(kind);
-  if (part?.constructor === type) return part as T;
+  const worn = part?.constructor as (new () => T) | undefined;
+  const wanted = type ?? (ownClasses.get(node) as typeof type) ?? worn ?? classByName<T>(kind)!;
+  if (worn === wanted) return part as T;
+  if (worn && !ownClasses.has(node)) ownClasses.set(node, worn);
   part?.destroy();
-  return node.addComponent(type);
+  return node.addComponent(wanted);
 }
 
 export function createGoods(world: FightWorld, drop: Reward, { x, y }: Point): Promise<Goods> {
