@@ -36,7 +36,8 @@ export class BuffManager {
   private _buffChangMsg: Watcher | undefined;
 
   constructor(readonly ower: OrganismBase) {
-    const { x, y } = ower.bodyPosition.sub(ower.position);
+    // At its body, in its own scale.
+    const { x, y } = ower.bodyPosition.sub(ower.position).mulSelf(1 / (ower.scale || 1));
     const box = (name: string, zIndex: number) =>
       ower.node.getORaddChildByName(name).setAttribute({ zIndex, x, y });
     ower.botEffectBox = box('botEffectBox', -9);

@@ -1,3 +1,4 @@
+import { Vec2 } from '#engine';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
@@ -18,6 +19,8 @@ const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half a lane's width as a share of the view. */
 const HALF_LANE = 0.4;
+
+const way = new Vec2();
 
 /** Nobody can touch it while it is in this state: its start of life switches the collider on a frame later. */
 function hideIn(owner: Monster, state: State.Type): void {
@@ -150,7 +153,7 @@ export class MoveXState extends State.BaseModel<Monster> {
       owner.maxSpeed,
     );
     moveBy(owner, velocity.x * dt, 0);
-    if (velocity.lengthSqr() > 1e-5) owner.heading = velocity.normalize();
+    if (velocity.lengthSqr() > 1e-5) owner.heading = way.set(velocity).normalizeSelf();
     owner.updateDir(dt);
     strikeInReach(owner);
   }
