@@ -40,7 +40,8 @@ export function arrive(vehicle: MoveEntity, to: Point, deceleration: Deceleratio
 /** Where an entity will be by the time that the vehicle could reach it. */
 function ahead(vehicle: MoveEntity, of: MoveEntity): Vec2 {
   const seconds = vehicle.position.distance(of.position) / (vehicle.maxSpeed + of.velocity.length());
-  return point.setVal(of.node.x + of.velocity.x * seconds, of.node.y + of.velocity.y * seconds);
+  const { x, y } = of.position;
+  return point.setVal(x + of.velocity.x * seconds, y + of.velocity.y * seconds);
 }
 
 export function pursuit(vehicle: MoveEntity, prey: MoveEntity | null): Vec2 {
