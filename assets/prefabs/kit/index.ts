@@ -17,6 +17,7 @@ export * from './Message';
 export * from './OfferCard';
 export * from './Picture';
 export * from './Rich';
+export * from './Snowfall';
 export * from './settings';
 export * from './shots';
 export * from './speed';

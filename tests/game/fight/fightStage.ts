@@ -15,7 +15,9 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { tableStage } from '../kit/tableStage';
 
 // Prefabs find their components by name.
-import.meta.glob('../../../src/game/module/fight/**/*.ts', { eager: true });
+import.meta.glob(['../../../src/game/component/**/*.ts', '../../../src/game/module/fight/**/*.ts'], {
+  eager: true,
+});
 
 const GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
 

@@ -1,5 +1,4 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import '#game/component/UI/AutoAmTool';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameSeting } from '#game/GameSeting';
 import { StorageID } from '#game/manager/StorageID';

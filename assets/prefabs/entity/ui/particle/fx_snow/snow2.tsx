@@ -1,0 +1,3 @@
+import { Snowfall } from '#kit';
+
+export default <Snowfall name="snow2" speed={[0.12, 0.3]} />;

@@ -1,0 +1,93 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Node, Sprite } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
+import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import { Obstacle } from '#game/module/fight/entity/Obstacle';
+import { WallBase } from '#game/module/fight/entity/WallBase';
+import { Weather } from '#game/module/fight/entity/Weather';
+import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addHero } from './monsterStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+let world: FightWorld;
+beforeEach(() => {
+  world = startFight();
+});
+
+it.each([
+  ['ends', 0, true],
+  ['lets pass', 3, false],
+])('a wall %s a shot that lasts %d seconds', (_name, dur, isDead) => {
+  const wall = addFighter(world, { type: WallBase });
+  vi.spyOn(BulletBase.prototype, 'vo', 'get').mockReturnValue({ skillCfg: { dur } } as BulletVo);
+  const shot = addFighter(world, { type: BulletBase, camp: 1 });
+  wall.onCollisionEnter(shot.collider!);
+  expect(shot.isDead).toBe(isDead);
+  vi.restoreAllMocks();
+});
+
+it('an obstacle pushes a walker out of its body, and no farther', async () => {
+  const hero = addHero(world, { x: 60, y: 0 });
+  const node = new Node('rock');
+  node.setContentSize(100, 100);
+  node.group = 'Neutrality';
+  node.addComponent(FCircleCollider).radius = 50;
+  const rock = node.addComponent(Obstacle);
+  node.parent = world._entityNode;
+  rock.init();
+  CompManager.Instance.registerComp(rock);
+  await stage.seconds(0.1);
+  expect(hero.node.x).toBeGreaterThan(62);
+  await stage.seconds(1);
+  expect(hero.node.x - (50 + hero.radius)).toBeLessThan(2);
+});
+
+describe('the weather', () => {
+  let weather: Weather;
+
+  beforeEach(() => {
+    addHero(world);
+    const map = world._mapNode.addChild(new Node('map'));
+    map.addComponent(Sprite);
+    map.setContentSize(750, 1700);
+    world.bronMonsterMgr = world.gameNode.addComponent(BronMonsterManger);
+    weather = addFighter(world, { type: Weather });
+  });
+
+  const nextRound = (wave: number) => {
+    vi.spyOn(world.bronMonsterMgr!, 'batchNum', 'get').mockReturnValue(wave);
+    Notifier.send(ListenID.Fight_RoundState);
+    return weather.getWeatherData()!.id;
+  };
+
+  it('begins fair, and changes with every fifth wave from the ninth on', () => {
+    expect([1, 8, 10].map(nextRound)).toEqual([1, 1, 1]);
+    const ninth = nextRound(9);
+    const fourteenth = nextRound(14);
+    expect(ninth).not.toBe(1);
+    expect(fourteenth).not.toBe(ninth);
+  });
+
+  it('takes its buffs along, and stays when there is no other', async () => {
+    const { switchVo } = Manager.vo;
+    const kinds = switchVo.weatherWegiht;
+    switchVo.weatherWegiht = [2, 10];
+    weather.resetConfig();
+    expect([nextRound(9), weather.buffMgr!.get(30000) !== undefined]).toEqual([2, true]);
+    expect(nextRound(14)).toBe(2);
+    await stage.seconds(3);
+    weather.switchWeather(1);
+    expect(weather.buffMgr!.get(30000)).toBeFalsy();
+    switchVo.weatherWegiht = kinds;
+  });
+});

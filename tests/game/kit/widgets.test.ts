@@ -1,0 +1,203 @@
+import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import {
+  Animation,
+  AnimationClip,
+  type Component,
+  Label,
+  LayoutAxis,
+  Node,
+  ScrollView,
+  type TouchEvent,
+  Vec2,
+} from '#engine';
+import { Drawer } from '#game/component/drawer/Drawer';
+import { DrawerItem } from '#game/component/drawer/DrawerItem';
+import { DataAdapter } from '#game/component/gridview/DataAdapter';
+import { ListItem } from '#game/component/gridview/ListItem';
+import { ListView } from '#game/component/gridview/ListView';
+import { ComNavagent } from '#game/component/navigation/ComNavagent';
+import { SelectObjType } from '#game/component/paramRows/SelectObjType';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { NumberDance } from '#game/component/UI/NumberDance';
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+const page = UIManager.layerRoots(MVC.eUILayer.Panel);
+afterAll(() => stage.end());
+afterEach(() => page.destroyAllChildren());
+
+/** A node on the page; its component takes its fields before it loads. */
+function put<T extends Component>(type: new () => T, fields: object): T {
+  const node = new Node('widget');
+  const made = node.addComponent(type).setAttribute(fields);
+  node.parent = page;
+  return made;
+}
+
+describe('a preset movement', () => {
+  it('floats to and fro, by its own way where none is given', async () => {
+    const { node } = put(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
+    await stage.seconds(1.05);
+    expect(node.y).toBeCloseTo(50, 0);
+    await stage.seconds(1);
+    expect(node.y).toBeCloseTo(0, 0);
+  });
+
+  it('that was replaced before it began stays away', async () => {
+    const tool = put(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
+    tool.resetType(AutoAmType.Float);
+    await stage.seconds(1.02);
+    expect(tool.node.y).toBeCloseTo(50, 0);
+  });
+
+  it('brings its node in once, each time it appears', async () => {
+    const { node } = put(AutoAmTool, { AmType: AutoAmType.FadeIn });
+    expect(node.opacity).toBe(0);
+    await stage.seconds(0.4);
+    expect(node.opacity).toBe(255);
+    node.active = false;
+    node.active = true;
+    expect(node.opacity).toBe(0);
+  });
+});
+
+it.each([
+  [95, 100, ['96', '97', '98', '99', '100']],
+  [95, 90, ['90']],
+  [0, 1000, Array.from({ length: 10 }, (_, i) => String(100 * (i + 1)))],
+])('a number rolls from %d to %d', async (from, to, shown) => {
+  const label = put(Label, { string: from });
+  label.addComponent(NumberDance);
+  await stage.frame();
+  label.string = to;
+  const texts: string[] = [];
+  while (label.string !== String(to)) {
+    await stage.frame();
+    texts.push(label.string);
+  }
+  expect(texts).toEqual(shown);
+});
+
+describe('a list view', () => {
+  const make = (count: number) => {
+    const node = new Node('list');
+    node.setContentSize(200, 600);
+    const view = node.addComponent(ScrollView);
+    const window = node.addChild(new Node('view'));
+    window.setContentSize(200, 600);
+    view.content = window.addChild(new Node('content'));
+    const itemPrefab = new Node('ListItem');
+    itemPrefab.setContentSize(200, 100);
+    itemPrefab.addComponent(ListItem);
+    const list = node
+      .addComponent(ListView<number>)
+      .setAttribute({ itemPrefab, scrollView: view, spacing: 20 });
+    node.parent = page;
+    const adapter = new DataAdapter<number>();
+    adapter.setDataSet(Array.from({ length: count }, (_, i) => i));
+    list.setAdapter(adapter);
+    return { list, view };
+  };
+  const ids = (list: ListView<number>) =>
+    list.items.map((item) => item.getComponent(ListItem)!.itemID).sort((a, b) => a - b);
+
+  it('shows any length with the few nodes that fit', async () => {
+    const { list, view } = make(100);
+    expect([list.items.length, view.content!.height]).toEqual([6, 100 * 120 + 20]);
+    for (let offset = 0; offset <= 1200; offset += 60) {
+      view.scrollToOffset(new Vec2(0, offset));
+      await stage.seconds(0.2);
+    }
+    expect(ids(list)).toEqual([9, 10, 11, 12, 13, 14]);
+    for (let offset = 1200; offset >= 0; offset -= 60) {
+      view.scrollToOffset(new Vec2(0, offset));
+      await stage.seconds(0.2);
+    }
+    expect(ids(list)).toEqual([0, 1, 2, 3, 4, 5]);
+  });
+
+  it('makes no more nodes than it has entries, and room for longer lists later', () => {
+    const { list } = make(4);
+    expect(list.items).toHaveLength(4);
+    const adapter = new DataAdapter<number>();
+    adapter.setDataSet([...Array(50).keys()]);
+    list.setAdapter(adapter);
+    expect(list.items).toHaveLength(6);
+  });
+});
+
+it('a drawer folds up to its first item, and gives back what was taken out', async () => {
+  const node = new Node('drawer');
+  const box = node.addChild(new Node('Box'));
+  node.addChild(new Node('btnGuide')).addChild(new Node('arrow'));
+  const items = [3, 1, 2].map((sort) => {
+    const item = box.addChild(new Node(`item${sort}`));
+    item.addComponent(DrawerItem).sort = sort;
+    return item;
+  });
+  const drawer = node.addComponent(Drawer);
+  drawer.stype = LayoutAxis.VERTICAL;
+  node.parent = page;
+  await stage.seconds(0.4);
+  drawer.onClickShowFunc();
+  await stage.seconds(0.4);
+  expect(box.children.map(({ name, scale }) => [name, scale])).toEqual([
+    ['item1', 1],
+    ['item2', 0],
+    ['item3', 0],
+  ]);
+  for (const { name } of items) drawer.setHide(name);
+  expect(node.scale).toBe(0);
+  expect([drawer.setShow('nobody'), drawer.setShow('item2')?.name, node.scale]).toEqual([null, 'item2', 1]);
+});
+
+it('a walker follows the drawn road at an even pace', async () => {
+  const clip = new AnimationClip();
+  clip.ways = {
+    path: [{ value: [0, 0], motionPath: [[300, 0, 200, 0, 400, 0]] }, { value: [600, 0] }],
+  };
+  const node = new Node('walker');
+  node.addComponent(Animation).clips = [clip];
+  const agent = node.addComponent(ComNavagent);
+  node.parent = page;
+  let ended = 0;
+  expect([agent.initNavagent(1, 100), agent.initNavagent(0, 100, () => ended++)]).toEqual([false, true]);
+  await stage.seconds(3);
+  expect(node.x).toBeGreaterThan(280);
+  agent.pauseNav();
+  const { x } = node;
+  await stage.seconds(1);
+  expect(node.x).toBe(x);
+  agent.continueNav();
+  await stage.seconds(4);
+  expect([node.x, ended]).toEqual([600, 1]);
+});
+
+it('a drop-down list keeps the old value when the new one is refused', () => {
+  const row = new Node('row');
+  const value = row.addChild(new Node('box')).addChild(new Node('line'));
+  value.addChild(new Node('arrow'));
+  const numLabel = value.addChild(new Node('value')).addComponent(Label);
+  const list = row.addChild(new Node('list')).addComponent(ScrollView);
+  list.content = list.node.addChild(new Node('content'));
+  const tempSelectItem = new Node('entry');
+  tempSelectItem.addChild(new Node('text')).addComponent(Label);
+  const typeName = row.addChild(new Node('title')).addComponent(Label);
+  const select = row
+    .addComponent(SelectObjType)
+    .setAttribute({ typeName, numLabel, selectNodeScroll: list, tempSelectItem });
+  row.parent = page;
+  select.init('speed', ['slow', 'fast', 'hidden'], 0);
+  select.setChangeCall((index) => index !== 2);
+  const pick = (index: number) => {
+    select.onClickOpen();
+    select.onClickSelect({ current: list.content!.children[index] } as unknown as TouchEvent);
+    return [numLabel.string, select.curSelectIndex, list.node.active];
+  };
+  expect([pick(1), pick(2)]).toEqual([
+    ['fast', 1, false],
+    ['fast', 1, false],
+  ]);
+});
