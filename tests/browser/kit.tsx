@@ -44,7 +44,7 @@ const ALERTS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
 
 /** Every kind of message at the same time. */
 export function say(message: string, language: string): void {
-  LanguageFun.init(language);
+  void LanguageFun.init(language);
   void AlertManager.showNormalTips(message, { delayTime: 9, pos: { x: 0, y: 450 } });
   void AlertManager.showNormalTipsOnce(message, null, 9);
   AlertManager.showCommonAlert({ desc: message });

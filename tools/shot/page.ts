@@ -66,7 +66,7 @@ async function startGame(): Promise<void> {
   await Promise.all(Object.keys(Cfg.keyJson).map((name) => Cfg.initByBaseConfig(name as TableName)));
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
   initlang('mokw');
-  LanguageFun.init(query.get('lang') ?? 'zh');
+  await LanguageFun.init(query.get('lang') ?? 'zh');
   UILauncher();
   ModuleLauncher();
   Manager.vo.isGetData = true;

@@ -1,4 +1,5 @@
 import {
+  assets,
   Component,
   component,
   director,
@@ -9,6 +10,7 @@ import {
   log,
   Node,
   ProgressBar,
+  type Size,
   Sprite,
   SpriteFrame,
 } from '#engine';
@@ -29,11 +31,26 @@ import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import '#game/util/ExSprite';
 import './AppLife';
 import './LoadingBar';
+import { attempt } from './attempt';
 import { initLangCode } from './languageCode';
 import { UILauncher } from './UILauncher';
 
 /** The places of the game's logos by language; any other language shows the last. */
 const logomap: Record<string, number> = { tc: 0, en: 1, th: 2, vn: 3, cn: 4 };
+
+/** The way from the title to the login. */
+const STEPS = [
+  'initQuorinFrameWork',
+  'checkPlatformInfo',
+  'initLanguageInfo',
+  'loadConfig',
+  'loadFeatures',
+  'installLanguage',
+  'openModules',
+] as const;
+
+/** Seconds in which the code should follow the tables. */
+const PATIENCE = 20;
 
 /** Brings the game from the start scene to the lobby, and then drives its clocks for the whole run. */
 @component('Launcher', { order: -1 })
@@ -50,7 +67,8 @@ export class Launcher extends Component {
   /** Its parent holds the whole loading display. */
   @field(Node) quorinlogo!: Node;
   @field(Sprite) gamelogo!: Sprite;
-  @field([SpriteFrame]) logos: SpriteFrame[] = [];
+  /** Their paths: only the one that is shown is loaded. */
+  @field([String]) logos: string[] = [];
   @field(Node) scenebg!: Node;
   /** The texts of the loading display that are no progress. */
   @field(Node) notices!: Node;
@@ -59,6 +77,7 @@ export class Launcher extends Component {
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
+  private language!: Promise<void>;
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -81,16 +100,7 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
-    this.initQuorinFrameWork();
-    this.checkPlatformInfo();
-    this.initLanguageInfo();
-    // The bulk of the code arrives while the tables load.
-    [this.features] = await Promise.all([this.loadFeatures(), this.loadConfig()]);
-    this.installLanguage();
-    UILauncher();
-    this.showNothingDone();
-    this.features.ModuleLauncher();
-    new this.features.SdkLauncher(this.progressText, this.progress);
+    for (const step of STEPS) await attempt(step, () => this[step]());
   }
 
   override update(dt: number): void {
@@ -113,6 +123,18 @@ export class Launcher extends Component {
     director.fitWidth = ratio >= 100;
   }
 
+  /** Fits by the side that the screen has less of than the design; by both when it is turned the other way. */
+  responsive(): void {
+    const shape = ({ width, height }: Size) => width / height;
+    const design = shape(director.designSize);
+    const frame = shape(director.windowSize);
+    const isPortrait = design < 1;
+    const isNarrow = isPortrait && frame < 1 && frame <= design;
+    const isFlat = !isPortrait && frame > 1 && frame >= design;
+    director.fitWidth = !isFlat;
+    director.fitHeight = !isNarrow;
+  }
+
   private initQuorinFrameWork(): void {
     QuorinSdk.init(this.CustomPlatform, this.testMode);
     const info = KDSInfoList[this.CustomPlatform];
@@ -127,50 +149,71 @@ export class Launcher extends Component {
     this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
   }
 
-  /** Loads all tables at once. What fails is asked for again when the player taps. */
+  /** Loads all tables at once. What fails twice is asked for again when the player taps. */
   private async loadConfig(): Promise<void> {
+    // The bulk of the code arrives meanwhile.
+    import('./features').catch(() => {});
     let missing = Object.keys(Cfg.keyJson) as TableName[];
-    while (missing.length > 0) {
+    for (let round = 1; missing.length > 0; round++) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
       missing = missing.filter((_, i) => results[i].status === 'rejected');
-      if (missing.length > 0) await this.askRetry();
+      if (missing.length > 0 && round > 1) await this.askRetry();
     }
   }
 
-  /** Code that failed once is not asked for again by the same page. */
-  private async loadFeatures(): Promise<typeof import('./features')> {
+  /** Code that failed once is not asked for again by the same page, and nobody tells when it is never coming. */
+  private async loadFeatures(): Promise<void> {
+    const late = Time.delay(PATIENCE, () => this.offerReload());
     try {
-      return await import('./features');
+      this.features = await import('./features');
     } catch (error) {
       log.error('The code of the game could not be loaded', error);
-      await this.askRetry();
-      host.reload();
-      return new Promise(() => {});
+      await this.offerReload();
     }
+    late?.cancel();
+    this.retry.active = false;
+  }
+
+  private async offerReload(): Promise<never> {
+    await this.askRetry();
+    host.reload();
+    return new Promise(() => {});
   }
 
   private async askRetry(): Promise<void> {
     this.retry.active = true;
-    await new Promise<void>((resolve) => this.node.once('touchend', () => resolve()));
+    await new Promise<void>((resolve) => this.retry.once('touchend', () => resolve()));
     this.retry.active = false;
   }
 
   /** The logo shows at once; the notices wait for the language table, if they need one. */
   private initLanguageInfo(): void {
     const code = initLangCode();
-    LanguageFun.init(code, () => log.info('[languageFun][init]语言包初始化完成', code));
     initlang('mokw');
-    this.gamelogo.spriteFrame = this.logos[logomap[code] ?? logomap.cn!] ?? null;
-    this.notices.active = isChinese(code);
+    this.language = LanguageFun.init(code, () => {
+      log.info('[languageFun][init]语言包初始化完成', code);
+      this.notices.active = isChinese(code);
+    });
+    assets.resources.load(this.logos[logomap[code] ?? logomap.cn], SpriteFrame, null, (_error, logo) => {
+      this.gamelogo.spriteFrame = logo;
+    });
   }
 
-  private installLanguage(): void {
+  private async installLanguage(): Promise<void> {
+    await this.language;
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
     // What has no words in the player's language yet reads better in English than in Chinese.
     if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
     this.notices.active = true;
+  }
+
+  private openModules(): void {
+    UILauncher();
+    this.showNothingDone();
+    this.features.ModuleLauncher();
+    new this.features.SdkLauncher(this.progressText, this.progress);
   }
 
   private showNothingDone(): void {

@@ -4,13 +4,14 @@ import { SkillController } from '#game/module/fight/skill/SkillController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { SettingController } from '#game/module/setting/SettingController';
+import { attempt } from './attempt';
 import { NextChapter } from './NextChapter';
 
 /**
  * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
  * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
  */
-const CONTROLLERS: (new () => unknown)[] = [
+export const CONTROLLERS: (new () => unknown)[] = [
   // EventController, on builds that are not native
   // RBadgeController
   LoadingController,
@@ -40,5 +41,5 @@ const CONTROLLERS: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  for (const Controller of CONTROLLERS) new Controller();
+  for (const Controller of CONTROLLERS) void attempt(Controller.name, () => new Controller());
 }

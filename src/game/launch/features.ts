@@ -1,6 +1,16 @@
 /// <reference types="vite/client" />
-// Every module of the game, so that prefabs find their components and fights their classes by name.
-import.meta.glob(['../**/*.ts', '!../launch/*.ts', '!../**/*.d.ts'], { eager: true });
+// Every module of the game, so that prefabs find their components and fights their classes by name; what only some
+// players or hosts need comes by itself.
+import.meta.glob(
+  [
+    '../**/*.ts',
+    '!../**/*.d.ts',
+    '!../launch/*.ts',
+    '!../component/language/traditional.ts',
+    '!../sdk/QuorinSdk/adapter/*.ts',
+  ],
+  { eager: true },
+);
 
 export { ModuleLauncher } from './ModuleLauncher';
 export { openAskedLevel } from './openAskedLevel';

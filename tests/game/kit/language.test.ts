@@ -27,19 +27,19 @@ describe('a text', () => {
     ['vn', '你好', '你好', 'Hello'],
     ['en', '没有', '没有', '没有'],
     ['en', 'constructor', 'constructor', 'constructor'],
-  ])('in %s: %s shows as %s, and asked for is %s', (code, source, shown, checked) => {
-    LanguageFun.init(code);
+  ])('in %s: %s shows as %s, and asked for is %s', async (code, source, shown, checked) => {
+    await LanguageFun.init(code);
     const label = new Node().addComponent(Label);
     label.string = source;
     expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
   });
 
-  it('in rich form is bold, and translated but not converted', () => {
+  it('in rich form is bold, and translated but not converted', async () => {
     const rich = new Node().addComponent(RichText);
-    LanguageFun.init('en');
+    await LanguageFun.init('en');
     rich.text = '你好';
     expect(rich.string).toBe('<b>Hello');
-    LanguageFun.init('tc');
+    await LanguageFun.init('tc');
     rich.text = '发送';
     expect(rich.string).toBe('<b>发送');
   });
@@ -58,8 +58,8 @@ describe('formatStr', () => {
     ['zh', ['关', 5], '关 5'],
     ['zh', ['%s: %d', '100%d', 7], '100%d: 7'],
     ['tc', ['发%s', '发'], '發發'],
-  ])('in %s: %j gives %s', (code, values, text) => {
-    LanguageFun.init(code);
+  ])('in %s: %j gives %s', async (code, values, text) => {
+    await LanguageFun.init(code);
     expect(formatStr(...(values as [string]))).toBe(text);
   });
 });

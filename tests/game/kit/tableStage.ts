@@ -14,7 +14,7 @@ export async function tableStage(language = 'zh', options: StageOptions = {}): P
   await installTables();
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
   initlang('mokw');
-  LanguageFun.init(language);
+  await LanguageFun.init(language);
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
   return stage;

@@ -33,7 +33,34 @@ describe('a start', () => {
     load.fail('offline');
     while (!launcher.retry.active) await stage.frame();
     load.release();
-    await stage.tap({ x: 300, y: 300 });
+    await stage.tap(launcher.retry);
+    await game.finish();
+  });
+
+  it('goes on without a feature whose controller fails', async () => {
+    let made = 0;
+    class Broken {
+      constructor() {
+        throw new Error('broken feature');
+      }
+    }
+    class Fine {
+      constructor() {
+        made++;
+      }
+    }
+    game = await startGame({}, undefined, [Broken, Fine]);
+    game.stage.expectError('broken feature');
+    await game.finish();
+    expect(made).toBe(1);
+  });
+
+  it('shows Chinese readers traditional characters', async () => {
+    game = await startGame();
+    const { stage, launcher, engine } = game;
+    while (!launcher.notices.active) await stage.frame();
+    const texts = launcher.notices.getComponentsInChildren(engine.Label).map((label) => label.string);
+    expect(texts[0]).toBe('健康遊戲忠告');
     await game.finish();
   });
 
@@ -71,7 +98,7 @@ describe('a day', () => {
   ])('$title', async ({ later, days }) => {
     game = await startGame({ now: NOON });
     await game.finish();
-    game.Manager.vo.saveUserData();
+    await game.stage.seconds(2);
     const { store } = game.stage;
     game.stage.end();
     game = await startGame({ now: NOON + later * 3600 * 1000 }, store);

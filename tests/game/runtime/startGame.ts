@@ -13,10 +13,14 @@ export interface StartedGame {
   finish(): Promise<void>;
 }
 
-/** Opens the start scene on a fresh device, or on one with what an earlier game stored. */
+/**
+ * Opens the start scene on a fresh device, or on one with what an earlier game stored. The start stands alone: of the
+ * features there are only those that a test gives.
+ */
 export async function startGame(
   options: StageOptions = {},
   stored?: Map<string, string>,
+  controllers: (new () => unknown)[] = [],
 ): Promise<StartedGame> {
   vi.resetModules();
   const { Stage } = await import('#engine/headless/stage');
@@ -28,6 +32,8 @@ export async function startGame(
   const { Manager } = await import('#game/manager/Manager');
   // The launcher asks for it in the middle of the start; here it would cost thousands of empty frames.
   await import('#game/launch/features');
+  const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
+  CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 
   const stage = Stage.create({ resources: 'built', ...options });
   for (const [key, value] of stored ?? []) stage.store.set(key, value);

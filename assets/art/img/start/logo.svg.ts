@@ -5,7 +5,9 @@ import { ellipse, polygon } from '../../style/path';
 
 const WIDTH = 680;
 
-const title = (art: () => string): string => picture(WIDTH, 230, place(WIDTH / 2, 112, 1, art));
+/** Each player sees one of them. */
+const title = (art: () => string): string =>
+  picture(WIDTH, 230, place(WIDTH / 2, 112, 1, art), { alone: true });
 
 /** A small neutral stamp for whoever publishes the game. */
 const maker =

@@ -1,9 +1,11 @@
 import { director, log } from '#engine';
-import { toTraditional } from './traditional';
 
 /** One source text in the languages of the `language` table. */
 export type LanguageRow = { id: string } & Record<string, string | undefined>;
 export type LanguageTable = Record<string, LanguageRow>;
+
+/** Its dictionary is large, and comes for its readers only. */
+let toTraditional = (text: string): string => text;
 
 /** The table that `initlang` names is looked up among the globals each time. */
 let tableName = '';
@@ -39,9 +41,16 @@ export class LanguageFun {
     return director.languageCode || 'zh';
   }
 
-  static init(code: string, done?: () => void): void {
+  static async init(code: string, done?: () => void): Promise<void> {
     director.languageCode = code;
     log.info('[languageFun][init]语言包初始化');
+    if (code === 'tc') {
+      try {
+        ({ toTraditional } = await import('./traditional'));
+      } catch (error) {
+        log.error('Texts stay in simplified characters', error);
+      }
+    }
     done?.();
   }
 

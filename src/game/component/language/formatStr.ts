@@ -1,12 +1,11 @@
 import { director, log } from '#engine';
 import { LanguageFun, translate } from './LanguageFun';
-import { toTraditional } from './traditional';
 
 const PLACEHOLDER = /%[ds]/g;
 
 function inserted(value: unknown): string {
   if (typeof value !== 'string') return String(value);
-  return director.languageCode === 'tc' ? toTraditional(value) : LanguageFun.check(value);
+  return director.languageCode === 'tc' ? translate(value) : LanguageFun.check(value);
 }
 
 /**

@@ -1,7 +1,6 @@
 import { director, Label, log, RichText } from '#engine';
 import { formatStr } from './formatStr';
 import { translate, translateMarkup, useTable } from './LanguageFun';
-import { characterTable } from './traditional';
 
 /** Fonts of the designs that no build carries. */
 const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
@@ -14,8 +13,6 @@ function dropMissingFont(text: Label | RichText): boolean {
 
 /** From here on every text that reaches the screen is shown in the player's language. */
 function installLanguage(tableName: string): void {
-  globalThis.sc = [...characterTable.keys()].join('');
-  globalThis.tc = [...characterTable.values()].join('');
   log.info('initlang', tableName);
   useTable(tableName);
 

@@ -14,8 +14,7 @@ const CHOSEN: Record<string, string> = {
   尝: '嚐',
 };
 
-/** Simplified to traditional, one character for one: `sc[i]` is written `tc[i]`. */
-export const characterTable = new Map<string, string>();
+const characterTable = new Map<string, string>();
 
 const FIRST = 0x4e07;
 const LAST = 0x9f9f;
@@ -37,6 +36,9 @@ for (const entry of pairs.split('|')) {
   }
 }
 for (const [simplified, traditional] of Object.entries(CHOSEN)) characterTable.set(simplified, traditional);
+/** One character for one: `sc[i]` is written `tc[i]`. */
+globalThis.sc = [...characterTable.keys()].join('');
+globalThis.tc = [...characterTable.values()].join('');
 
 export function toTraditional(text: string): string {
   let converted = '';
