@@ -1,6 +1,6 @@
 import { fill, glow, line, outline, picture, place, toon } from '../../style/draw';
 import { hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon } from '../../style/path';
+import { blob, box, ellipse } from '../../style/path';
 import { rock, tuft } from '../../style/scenery';
 
 const stone = (x: number, y: number, width: number, height: number): string =>
@@ -61,16 +61,7 @@ function arena(): string {
       );
       return outline(joints.join(''), hues.grey.dark, 5);
     }).join('') +
-    toon(ellipse(middle, middle, 46), hues.yellow, { shade: 0, rim: 5 }) +
-    fill(
-      polygon(
-        Array.from({ length: 16 }, (_, i): [number, number] => {
-          const r = i % 2 ? 16 : 36;
-          return [middle + r * Math.cos((i * Math.PI) / 8), middle + r * Math.sin((i * Math.PI) / 8)];
-        }),
-      ),
-      hues.orange.base,
-    ) +
+    toon(ellipse(middle, middle, 46), hues.steel, { shade: 0, rim: 5 }) +
     [0.6, 2.3, 3.9, 5.4]
       .map((angle) =>
         place(middle + 345 * Math.cos(angle), middle + 345 * Math.sin(angle), 0.8, () => rock(hues.grey)),

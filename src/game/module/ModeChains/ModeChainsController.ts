@@ -1,13 +1,16 @@
 import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { NotifyID } from '#game/NotifyID';
 import type { Level } from '#game/vo/Level';
+import type { ChapterParam } from './game/ChainsWorld';
 import { ModeChainsModel } from './ModeChainsModel';
 
 const SCENE = 'ui/ModeChains/M33_FightScene';
@@ -55,7 +58,15 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.CHAINS) return;
     this.oldArgs = args;
+    this.preloadGround(args);
     UIManager.Open(SCENE, args.setIsNeedLoading(false).setNodeGroup(0));
+  }
+
+  /** The field is never seen without it. */
+  private preloadGround({ param }: MVC.OpenArgs): void {
+    const { id = 0 } = (param ?? {}) as ChapterParam;
+    const ground = Cfg.BagModeLv.get(id)?.sceneMap;
+    if (ground) Manager.loader.preloadRes(ground);
   }
 
   private closeGame(): void {
@@ -76,6 +87,7 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   private change(args: MVC.OpenArgs): void {
     this.closeGame();
     Notifier.send(NotifyID.Game_LoadingView, true);
+    this.preloadGround(args);
     Time.delay(CHANGE, () => {
       Notifier.send(NotifyID.Game_LoadingView, false);
       // The player may have left meanwhile.

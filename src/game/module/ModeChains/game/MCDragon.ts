@@ -4,7 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
-import type { Route } from '#game/module/fight/entity/dragon/routes';
+import { isGenerated, type Route } from '#game/module/fight/entity/dragon/routes';
 import { Property } from '#game/module/fight/util/Property';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { GameUtil } from '#game/util/GameUtil';
@@ -15,6 +15,8 @@ import { PassType, RoundStatus } from './kinds';
 
 /** Art with this in its path is drawn facing down. */
 const FACES_DOWN = '_f';
+/** So far above the screen it begins at least. */
+const UNSEEN = 250;
 /** Bands above the highest row of bricks. */
 const SPARE_BANDS = 3;
 
@@ -38,13 +40,22 @@ export class MCDragon extends Dragon {
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
     if (game.passType === PassType.Move) this.shock = -0.5;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(head.monId)!)!;
-    super.setInfo(dragon, routes);
+    super.setInfo(dragon, [this.fromAbove(routes[0]), ...routes.slice(1)]);
     this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
     this.setAmClip();
     for (const id of this.monCfg.buff ?? []) this.addBuff(id);
     for (const id of this.monCfg.skill ?? []) this.addSkill(id);
     if (head.isSpMon) this.preloadDragonToPath(head.isSpMon);
     game.totalLen += this.totalLen;
+  }
+
+  /** A tall screen shows more than what the route was drawn for: nothing may grow out of the air. */
+  private fromAbove(route: Route): Route {
+    if (isGenerated(route)) return route;
+    const { field, offsetY } = this.game;
+    const y = field.height / 2 + UNSEEN - offsetY;
+    const [{ x, y: begin }] = route;
+    return begin > 0 && begin < y ? [{ x, y }, ...route] : route;
   }
 
   /** Breakout dragons wind down between the bricks: [rows, width, unused, height of a band]. */

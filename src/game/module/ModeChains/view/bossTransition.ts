@@ -55,10 +55,10 @@ export async function gatherClouds(game: ChainsWorld): Promise<void> {
         const cloud = await Manager.loader.loadSpriteImg(image, {
           nodeAttr: { parent, x, y, scale, opacity: 0 },
         });
-        tween(cloud).delay(1).to(1, { opacity: 255 }).start();
         const drift = cloud.addComponent(AutoAmTool);
         drift.amTime = 3 + GameUtil.random(0, 10) / 10;
         drift.resetType(AutoAmType.Float);
+        tween(cloud).delay(1).to(1, { opacity: 255 }).start();
       }),
     ),
   );
