@@ -1,0 +1,58 @@
+import { afterAll, expect, it } from 'vitest';
+import { director, type Node } from '#engine';
+import type { FrameList } from '#engine/core/frameList';
+import { running } from '#engine/core/runningTweens';
+import { timers } from '#engine/core/timers';
+import { ListenerManager } from '#game/framework/notify/ListenerManager';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Time } from '#game/manager/Time';
+import { FColliderManager } from '#game/util/collider-system/FColliderManager';
+import { endFight, fightStage, startFight } from './fightStage';
+import { stir } from './stir';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+
+/** How many listeners stand on the bus. */
+let listeners = 0;
+const { RegisterHandler, RemoveHandler } = ListenerManager.prototype;
+ListenerManager.prototype.RegisterHandler = function (...args) {
+  listeners++;
+  RegisterHandler.apply(this, args);
+};
+ListenerManager.prototype.RemoveHandler = function (...args) {
+  const isRemoved = RemoveHandler.apply(this, args);
+  if (isRemoved) listeners--;
+  return isRemoved;
+};
+
+const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+/** What the engine still steps in each frame. */
+const count = <T extends { isOver: boolean }>(list: FrameList<T>): number => {
+  let sum = 0;
+  list.forEach(() => {
+    sum++;
+  });
+  return sum;
+};
+
+it('ten fights leave as many nodes, listeners and timers as one', async () => {
+  const fight = async () => {
+    stir(startFight());
+    await stage.seconds(20);
+    endFight();
+    Notifier.send(ListenID.Fight_BackToMain);
+    await stage.seconds(2);
+    return {
+      nodes: countNodes(director.scene),
+      listeners,
+      timers: count(timers) + Time.timeDelay.watchers.element.filter(({ enable }) => enable).length,
+      tweens: count(running),
+      colliders: FColliderManager.instance.colliders.length,
+    };
+  };
+  const first = await fight();
+  for (let i = 0; i < 8; i++) await fight();
+  expect(await fight()).toEqual(first);
+});
