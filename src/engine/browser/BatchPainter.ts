@@ -3,9 +3,11 @@ import type { Texture } from '../assets';
 import type { Affine } from '../core/affine';
 import type { MaterialInstance } from '../core/material';
 import type { Painter } from '../core/painter';
+import { picture } from '../core/picture';
 import { type BatchSender, DrawCall } from './BatchSender';
 import { effectsOf, type MaterialEffects } from './materialEffects';
 import { QUAD_WORDS, QuadBuffer, VERTEX_WORDS } from './QuadBuffer';
+import { writeShade } from './shades';
 
 const OPAQUE_WHITE = 0xffffffff;
 const OUTLINE_COPIES = 8;
@@ -188,6 +190,11 @@ export class BatchPainter implements Painter {
     this.blend = this.effects?.blend ?? 'normal';
     this.openCall(this.stencil);
     this.effectsFrom = this.callCount - 1;
+    const shade = this.effects?.shade;
+    if (!shade) return;
+    this.call.shade = shade;
+    writeShade(shade, material!, this.call.values);
+    if (shade.isMoving) picture.version++;
   }
 
   /** Sends the frame to the GPU; to be called while PixiJS draws to the canvas. */
@@ -213,24 +220,28 @@ export class BatchPainter implements Painter {
     return slot;
   }
 
-  private finishEffects({ shiftU, shiftV, outline }: MaterialEffects): void {
+  private finishEffects({ shade, outline }: MaterialEffects): void {
     this.closeCall();
-    const end = this.callCount;
-    const { quads, calls, effectsFrom } = this;
-    if (shiftU || shiftV) {
-      for (let at = calls[effectsFrom].first * QUAD_WORDS; at < quads.used; at += VERTEX_WORDS) {
-        quads.floats[at + 2] += shiftU;
-        quads.floats[at + 3] += shiftV;
-      }
-      for (let index = effectsFrom; index < end; index++) {
-        for (const { style } of calls[index].textures) {
-          if (style.addressMode === 'repeat') continue;
-          style.addressMode = 'repeat';
-          style.update();
-        }
-      }
+    if (shade) this.placeShade(this.calls[this.effectsFrom]);
+    if (outline) this.outline(this.effectsFrom, this.callCount, outline.width, outline.tint);
+  }
+
+  /** A picture is a part of its texture, and shades see nothing but the picture. */
+  private placeShade({ first, quads: count, values }: DrawCall): void {
+    const { floats } = this.quads;
+    let [left, top, right, bottom] = [1, 1, 0, 0];
+    for (let at = first * QUAD_WORDS; at < (first + count) * QUAD_WORDS; at += VERTEX_WORDS) {
+      left = Math.min(left, floats[at + 2]);
+      right = Math.max(right, floats[at + 2]);
+      top = Math.min(top, floats[at + 3]);
+      bottom = Math.max(bottom, floats[at + 3]);
     }
-    if (outline) this.outline(effectsFrom, end, outline.width, outline.tint);
+    values[0] = left;
+    values[1] = top;
+    // Plain colours have no extent.
+    values[2] = right - left || 1;
+    values[3] = bottom - top || 1;
+    values[4] = performance.now() / 1000;
   }
 
   /** Draws the calls' quads as shapes of one colour, moved a little to all sides, beneath themselves. */
@@ -283,6 +294,7 @@ export class BatchPainter implements Painter {
     call.quads = 0;
     call.textures.length = 0;
     call.blend = this.blend;
+    call.shade = null;
     call.stencil = this.stencil = stencil;
     call.level = this.level;
     this.call = call;

@@ -1,7 +1,8 @@
 import { type BLEND_MODES, type Shader, STENCIL_MODES, State, type TextureSource } from 'pixi.js';
-import { batchShaders } from './batchShader';
+import { batchShaders, type ShadeShader, shadeShader } from './batchShader';
 import { type Gpu, MOST_TEXTURES } from './Gpu';
 import type { QuadBuffer } from './QuadBuffer';
+import { SHADE_VECTORS, type Shade } from './shades';
 
 /** Quads that go to the GPU together. */
 export class DrawCall {
@@ -12,6 +13,9 @@ export class DrawCall {
   stencil = STENCIL_MODES.DISABLED;
   /** How many masks lie around these quads. */
   level = 0;
+  shade: Shade | null = null;
+  /** What the shade's program gets. */
+  readonly values = new Float32Array(4 * SHADE_VECTORS);
 }
 
 /** Gives collected quads to the GPU through PixiJS's renderer, which keeps its state and its textures. */
@@ -20,6 +24,7 @@ export class BatchSender {
   readonly mostTextures: number;
   private readonly shaders: ReturnType<typeof batchShaders>;
   private readonly state = State.for2d();
+  private readonly shades = new Map<Shade, ShadeShader>();
 
   constructor(private readonly gpu: Gpu) {
     this.mostTextures = Math.min(MOST_TEXTURES, gpu.limits.maxBatchableTextures);
@@ -38,8 +43,8 @@ export class BatchSender {
       if (call.quads === 0) continue;
       const { RENDERING_MASK_ADD, RENDERING_MASK_REMOVE } = STENCIL_MODES;
       const isStencil = call.stencil === RENDERING_MASK_ADD || call.stencil === RENDERING_MASK_REMOVE;
-      const shader = isStencil ? this.shaders.stencil : this.shaders.paint;
-      if (shader !== bound) {
+      const shader = isStencil ? this.shaders.stencil : call.shade ? this.shaderOf(call) : this.shaders.paint;
+      if (shader !== bound || call.shade) {
         bound = shader;
         gpu.shader.bind(shader);
         gpu.geometry.bind(quads.geometry, shader.glProgram);
@@ -55,5 +60,13 @@ export class BatchSender {
     }
     gpu.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
     gpu.colorMask.setMask(0xf);
+  }
+
+  /** Made at the first use: few pictures have one. */
+  private shaderOf({ shade, values }: DrawCall): ShadeShader {
+    const shader = this.shades.get(shade!) ?? shadeShader(this.mostTextures, shade!);
+    this.shades.set(shade!, shader);
+    shader.values = values;
+    return shader;
   }
 }

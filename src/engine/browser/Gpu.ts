@@ -19,6 +19,7 @@ import {
   type WebGLOptions,
   type WebGLRenderer,
 } from 'pixi.js';
+import { ShadeShader } from './batchShader';
 
 const BLACK: [number, number, number, number] = [0, 0, 0, 1];
 const TIDYING_MS = 30_000;
@@ -31,10 +32,16 @@ const SLOTS = Int32Array.from({ length: MOST_TEXTURES }, (_, slot) => slot);
 /** Tells each program its texture slots. PixiJS would write code for it at run time, which strict hosts forbid. */
 class SlotShaderSystem extends GlShaderSystem {
   override _generateShaderSync(): ShaderSyncFunction {
-    let location: WebGLUniformLocation | null = null;
-    return ({ gl }) => {
-      location ??= gl.getUniformLocation(gl.getParameter(gl.CURRENT_PROGRAM), 'uTextures');
-      gl.uniform1iv(location, SLOTS);
+    let textures: WebGLUniformLocation | null = null;
+    let shade: WebGLUniformLocation | null = null;
+    return ({ gl }, shader) => {
+      if (!textures) {
+        const program = gl.getParameter(gl.CURRENT_PROGRAM);
+        textures = gl.getUniformLocation(program, 'uTextures');
+        shade = gl.getUniformLocation(program, 'uShade');
+      }
+      gl.uniform1iv(textures, SLOTS);
+      if (shader instanceof ShadeShader) gl.uniform4fv(shade, shader.values);
     };
   }
 }

@@ -1,4 +1,5 @@
 import { GlProgram, Shader } from 'pixi.js';
+import { SHADE_VECTORS, type Shade } from './shades';
 
 /** Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). */
 const vertex = `#version 300 es
@@ -31,10 +32,10 @@ const paint = `
 const stencil = `
   if (color.a < vEffects.z) discard;`;
 
-function fragment(textures: number, main: string): string {
+function fragment(textures: number, main: string, shade?: Shade): string {
   const picks = Array.from(
     { length: textures },
-    (_, slot) => `case ${slot}: return texture(uTextures[${slot}], vUV);`,
+    (_, slot) => `case ${slot}: return texture(uTextures[${slot}], uv);`,
   );
   return `#version 300 es
 in highp vec2 vUV;
@@ -44,17 +45,38 @@ flat in int vSlot;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textures}];
 
-vec4 pick() {
+vec4 pick(vec2 uv) {
   switch (vSlot) {
     ${picks.join('\n    ')}
   }
   return vec4(1.0);
 }
+${shade ? shadeCode(shade) : 'vec4 seen() { return pick(vUV); }'}
 
 void main() {
-  vec4 color = pick();${main}
+  vec4 color = seen();${main}
   finalColor = color;
 }`;
+}
+
+const shadeCode = (shade: Shade): string => `
+uniform vec4 uShade[${SHADE_VECTORS}];
+vec4 look(vec2 at) { return pick(uShade[0].xy + clamp(at, 0.0, 1.0) * uShade[0].zw); }
+vec4 shade(vec2 at) {${shade.glsl}
+}
+vec4 seen() { return shade((vUV - uShade[0].xy) / uShade[0].zw); }`;
+
+/** A program with numbers of its own, which are sent whenever it is bound. */
+export class ShadeShader extends Shader {
+  values = new Float32Array(4 * SHADE_VECTORS);
+}
+
+export function shadeShader(textures: number, shade: Shade): ShadeShader {
+  const name = `shade ${shade.values[0]}`;
+  return new ShadeShader({
+    glProgram: GlProgram.from({ name, vertex, fragment: fragment(textures, paint, shade) }),
+    resources: {},
+  });
 }
 
 /** The programs of the batch for a device that takes this many textures in one draw call. */

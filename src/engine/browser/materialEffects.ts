@@ -1,14 +1,12 @@
 import type { BLEND_MODES } from 'pixi.js';
 import { Color } from '../core/color';
 import type { MaterialInstance } from '../core/material';
-import { Vec2 } from '../core/vec2';
+import { type Shade, shadeOf } from './shades';
 
 /** What the screen does for a material beyond white flash and grey. */
 export interface MaterialEffects {
   blend: BLEND_MODES;
-  /** Moves the picture inside its rectangle, in picture sizes. */
-  shiftU: number;
-  shiftV: number;
+  shade: Shade | null;
   /** Width in world units, tint without opacity. */
   outline: { width: number; tint: number } | null;
 }
@@ -23,16 +21,10 @@ const ELITE = new Color(255, 196, 48);
 export function effectsOf(material: MaterialInstance): MaterialEffects | null {
   const name = material.material?.name ?? '';
   const blend = BLENDS.has(name) ? (name as BLEND_MODES) : 'normal';
-  const shift = material.getProperty('dir');
+  const shade = shadeOf(material);
   const width = Number(material.getProperty('outlineWidth') ?? material.getProperty('radius') ?? 0);
   const outline = width > 0 ? outlineOf(width, material.getProperty('imgColor')) : null;
-  if (blend === 'normal' && !outline && !(shift instanceof Vec2)) return null;
-  return {
-    blend,
-    shiftU: shift instanceof Vec2 ? shift.x : 0,
-    shiftV: shift instanceof Vec2 ? shift.y : 0,
-    outline,
-  };
+  return blend === 'normal' && !outline && !shade ? null : { blend, shade, outline };
 }
 
 function outlineOf(width: number, color: unknown): MaterialEffects['outline'] {

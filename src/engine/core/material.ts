@@ -4,7 +4,7 @@ import { picture } from './picture';
 import type { RenderComponent } from './renderComponent';
 import type { Vec2 } from './vec2';
 
-type MaterialValue = number | Vec2 | Color;
+type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
 
 /** The look of one component beyond its picture: white flash and grey, and named values for special effects. */
 export class MaterialInstance {
@@ -36,12 +36,13 @@ export class MaterialInstance {
     return this.material !== null || this.values.size > 0;
   }
 
+  /** Lists are kept, not copied: who changes one sets it again. */
   setProperty(name: string, value: MaterialValue): void {
     if (name === 'setwhite') {
       this.white = value as number;
       return;
     }
-    this.values.set(name, typeof value === 'number' ? value : value.clone());
+    this.values.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
     picture.version++;
   }
 

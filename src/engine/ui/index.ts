@@ -10,6 +10,7 @@ export { type ScrollEvent, ScrollView } from './ScrollView';
 export { Skeleton } from './Skeleton';
 export { Slider } from './Slider';
 export { FillType, SizeMode, Sprite, type SpriteAssembler, SpriteType } from './Sprite';
+export { shownField } from './shownField';
 export type { TrackEntry } from './skeleton/Track';
 export { drawPart } from './spriteShapes';
 export { Toggle } from './Toggle';

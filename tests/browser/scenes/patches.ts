@@ -1,4 +1,4 @@
-import { Color, Graphics, Mask, Node } from '#engine';
+import { Color, Graphics, Mask, Node, Vec2 } from '#engine';
 import { showScene } from '../showScene';
 
 const SIDE = 100;
@@ -21,7 +21,8 @@ function maskedBy(parent: Node, width: number, inverted: boolean): Node {
 }
 
 void showScene((canvas) => {
-  patch(canvas, 0, () => {});
+  // A blur changes nothing in a plain colour, but has a program of its own.
+  patch(canvas, 0, (square) => square.getMaterial(0).setProperty('resolution', new Vec2(100, 100)));
   patch(canvas, 1, (square) => {
     square.white = 0.6;
   });

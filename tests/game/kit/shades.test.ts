@@ -1,0 +1,59 @@
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
+import { log, Material, Node, Slider, Sprite, Vec2 } from '#engine';
+import { distort } from '#game/component/shades/distort';
+import { Light } from '#game/component/shades/Light';
+import { SineWave } from '#game/component/shades/SineWave';
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { gameStage } from './gameStage';
+
+const stage = await gameStage();
+const page = UIManager.layerRoots(MVC.eUILayer.Panel);
+afterAll(() => stage.end());
+afterEach(() => {
+  page.destroyAllChildren();
+  vi.restoreAllMocks();
+});
+
+function picture(width = 400, height = 200): Sprite {
+  const node = new Node('picture');
+  node.setContentSize(width, height);
+  node.parent = page;
+  return node.addComponent(Sprite);
+}
+
+it('lights follow what they were given, up to their number', async () => {
+  const sprite = picture();
+  const light = sprite.addComponent(Light);
+  const watched = Array.from({ length: 7 }, () => new Node('lamp'));
+  watched[1]!.setPosition(100, 50);
+  const warn = vi.spyOn(log, 'warn').mockReturnValue();
+  expect(watched.map((node) => light.addWatchData(node, 2) !== undefined)).toEqual([
+    ...Array(6).fill(true),
+    false,
+  ]);
+  expect(warn).toHaveBeenCalledWith('超出数量!', 'picture');
+  await stage.frame();
+  const lights = sprite.getMaterial(0).getProperty('lights') as Float32Array;
+  expect([...lights.subarray(4, 8)]).toEqual([2, 2, -0.25, 0.5]);
+  expect(sprite.getMaterial(0).getProperty('widthAndHeight')).toEqual(new Vec2(400, 200));
+});
+
+it('waves leave a picture whole until they have their effect', () => {
+  const sprite = picture();
+  const warn = vi.spyOn(log, 'warn').mockReturnValue();
+  const wave = sprite.addComponent(SineWave);
+  expect([warn.mock.calls.length, sprite.getMaterial(0).getProperty('offset')]).toEqual([1, undefined]);
+  wave.effect = new Material();
+  expect(sprite.getMaterial(0).getProperty('offset')).toBeCloseTo(0.55);
+});
+
+it('a slider ripples a picture', async () => {
+  const sprite = picture();
+  const slider = sprite.addComponent(Slider);
+  sprite.addComponent(distort).setAttribute({ slider, bg: sprite.node });
+  await stage.frame();
+  slider.progress = 0.75;
+  slider.node.emit('slide', slider);
+  expect(sprite.getMaterial(0).getProperty('time')).toBe(15);
+});
