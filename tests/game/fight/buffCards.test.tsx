@@ -1,0 +1,230 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { instantiate, Layout, LayoutType, Prefab } from '#engine';
+import { compilePrefab } from '#engine/prefab/compilePrefab';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { BuffModel } from '#game/module/fight/buff/BuffModel';
+import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buff/cards';
+import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import type { FightPassiveSkillView } from '#game/module/fight/buff/view/FightPassiveSkillView';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { Role } from '#game/module/fight/entity/Role';
+import { Game } from '#game/module/fight/Game';
+import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
+import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
+import { FightWorld } from '#game/module/fight/world/FightWorld';
+import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { Button, Caption, BuffCard as Card, Popup, Rich } from '#kit';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+
+const prefab = new Prefab(
+  compilePrefab(
+    'FightBuffView',
+    <Popup name="FightBuffView" view={<FightBuffView />}>
+      <Caption name="labelArr0" />
+      <node name="skillRoot">
+        <Layout type={LayoutType.HORIZONTAL} />
+        <Card />
+      </node>
+      <Button name="nodeArr0" y={-400} after="video" click={{ handler: 'adResetAllBuff' }}>
+        <Rich name="richTextArr0" />
+      </Button>
+      <Button name="nodeArr1" y={-500} after="video" click={{ handler: 'adGetAllSkill' }}>
+        <Rich name="richTextArr1" />
+      </Button>
+    </Popup>,
+  ),
+);
+
+// Nobody looks at this one.
+stage.expectError(/SpriteFrame ".*" is not loaded/);
+
+/** What the mode is asked for, what it deals, and how often. */
+const requests: [pool: number | undefined, request: CardRequest][] = [];
+let hand: BuffCard[];
+let counters: PoolCounters;
+
+class ChoiceWorld extends FightWorld {
+  readonly rVo = { poolADMap: { 1: counters } };
+  override recordVo = { defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } } } as never;
+
+  override get mode(): never {
+    const fightBuffWidth = (pool: number | undefined, request: CardRequest) => {
+      requests.push([pool, { ...request }]);
+      request.showNum = (request.showNum ?? 3) + 1;
+      return hand;
+    };
+    return { fightBuffWidth } as never;
+  }
+}
+
+const granted: number[] = [];
+const grant = (id: number) => granted.push(id);
+const watch = (done: (code: VideoAdCode) => void) => done(video);
+let video: VideoAdCode;
+
+beforeEach(() => {
+  counters = { freeResetNum: 1, resetNum: 2, getAll: 1 };
+  hand = [
+    { id: 1, isAd: 1 },
+    { id: 4, isAd: 0 },
+    { id: 5, isAd: 0 },
+  ];
+  requests.length = granted.length = 0;
+  video = VideoAdCode.COMPLETE;
+  Notifier.addListener(ListenID.Fight_AddBuff, grant);
+  Notifier.addListener(ListenID.Ad_ShowVideo, watch);
+  startFight(ChoiceWorld);
+});
+afterEach(async () => {
+  Notifier.removeListener(ListenID.Fight_AddBuff, grant);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, watch);
+  UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
+  endFight();
+  await stage.frame();
+});
+
+async function open(param: CardRequest = {}): Promise<FightBuffView> {
+  const view = instantiate(prefab).getComponent(FightBuffView)!;
+  view.init(MVC.eUILayer.Panel, MVC.eUIQueue.None, new (MVC.getTransitionByView(view))(), 'ui/test');
+  view.setNodeInfo(UIManager.layerRoots(MVC.eUILayer.Panel));
+  view.setOpenArgs(MVC.openArgs().setParam(param));
+  view.open();
+  await stage.seconds(1.2);
+  return view;
+}
+
+const idsOf = (items: readonly BuffCardItem[]) => items.map(({ config }) => config.id);
+const shown = (view: FightBuffView) => idsOf(view.itemList.filter(({ node }) => node.active));
+const take = (view: FightBuffView, id: number) =>
+  stage.tap(view.itemList.find(({ config }) => config.id === id)!.node);
+
+describe('the choice', () => {
+  it('holds the fight, shows free cards first, gives the hero his pick and goes', async () => {
+    const view = await open();
+    expect([shown(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
+    await take(view, 5);
+    expect([granted, shown(view), view.nodeArr.map(({ active }) => active)]).toEqual([
+      [5],
+      [5],
+      [false, false],
+    ]);
+    await take(view, 5);
+    await stage.seconds(0.8);
+    expect([granted, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
+  });
+
+  it('gives several picks together, in their order', async () => {
+    const view = await open({ selectLimt: 2 });
+    await take(view, 5);
+    expect([granted, shown(view)]).toEqual([[], [4, 5, 1]]);
+    await take(view, 4);
+    expect([granted, shown(view)]).toEqual([[5, 4], [4]]);
+  });
+
+  it('sells a card for a video that was watched to its end, and holds the fight all the while', async () => {
+    const view = await open();
+    video = VideoAdCode.NOT_COMPLITE;
+    await take(view, 1);
+    expect([granted, shown(view), Game.mgr!.gameState]).toEqual([[], [4, 5, 1], Game.State.PAUSE]);
+    video = VideoAdCode.COMPLETE;
+    await take(view, 1);
+    expect(granted).toEqual([1]);
+  });
+
+  it('draws anew, free at first, and never asks for more cards by that', async () => {
+    const view = await open({ showNum: 3 });
+    const [again, all] = view.richTextArr;
+    expect([again.string, all.string]).toEqual([
+      '<b>剩余免费<color=#00ff00>1</c>次',
+      '<b>剩余次数<color=#00ff00>1/1</c>',
+    ]);
+    hand = [{ id: 6, isAd: 0 }, ...hand];
+    for (let i = 0; i < 2; i++) {
+      await stage.tap(view.nodeArr[0]);
+      await stage.seconds(1.3);
+    }
+    expect([shown(view), counters]).toEqual([[6, 4, 5, 1], { freeResetNum: 0, resetNum: 1, getAll: 1 }]);
+    expect(again.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
+    expect(requests).toEqual([
+      [undefined, { showNum: 3 }],
+      [undefined, { showNum: 3, isReset: true, isPay: false }],
+      [undefined, { showNum: 3, isReset: true, isPay: true }],
+    ]);
+  });
+
+  it('gives all for one video', async () => {
+    const view = await open();
+    await stage.tap(view.nodeArr[1]);
+    expect([granted, counters.getAll]).toEqual([[4, 5, 1], 0]);
+  });
+
+  it('draws from a named pool by its row', async () => {
+    const [row] = Cfg.PoolList.getArray();
+    await open({ poolID: row.id });
+    expect(requests).toEqual([
+      [row.id, { poolID: row.id, isBinding: row.isEquipId === 1, showNum: row.distilNum }],
+    ]);
+  });
+
+  it('closes when nothing is left', async () => {
+    hand = [];
+    const view = await open();
+    expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
+  });
+});
+
+describe('treasures', () => {
+  const LEVEL = 1;
+  let hero: Role;
+  let pools: { norPassPool: number[]; advPassPool: number[] };
+
+  beforeEach(() => {
+    const world = Game.mgr!;
+    hero = addFighter(world, { type: Role, camp: CampType.One });
+    world.mainRole = hero;
+    world.bronMonsterMgr = Object.assign(world.gameNode.addComponent(BronMonsterManger), { level: LEVEL });
+    pools = Cfg.Skiilpool.get(LEVEL) as typeof pools;
+  });
+
+  it('leave out what the hero has; without weights all come, in their order', () => {
+    const [held, ...free] = pools.norPassPool;
+    hero.addBuff(held);
+    const ids = (cards: BuffCard[] | undefined, ad: number) =>
+      cards!.filter(({ isAd }) => isAd === ad).map(({ id }) => id);
+    const all = BuffModel.instance.getBuffPool(9, 9, RewardEvent.Type.SkillBuff, false);
+    expect(ids(all, 0)).toEqual(free);
+    const some = BuffModel.instance.getBuffPool(0, 2);
+    expect([new Set(ids(some, 0)).size, ids(some, 1)]).toEqual([2, []]);
+    Game.mgr!.mainRole = null;
+    expect(BuffModel.instance.getBuffPool()).toBeUndefined();
+  });
+
+  it('ask for no more picks than there are', async () => {
+    const free = pools.norPassPool[0];
+    for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
+    UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
+    await stage.seconds(2.5);
+    const view = UIManager.getView<FightPassiveSkillView>('ui/buff/FightPassiveSkillView')!;
+    expect(view.selectLimt).toBe(view.bufflist.length);
+    for (const { node } of view.itemList) await stage.tap(node);
+    expect(new Set(granted)).toEqual(new Set([free]));
+    await stage.seconds(0.5);
+    expect(view.isValid).toBe(false);
+  });
+
+  it('that nobody offers open nothing', async () => {
+    UIManager.Open('ui/buff/FightGameBitView', MVC.openArgs().setParam(12345));
+    await stage.seconds(0.5);
+    expect(UIManager.getView('ui/buff/FightGameBitView')).toBeNull();
+    expect(Manager.ui.queue).toEqual([]);
+  });
+});
