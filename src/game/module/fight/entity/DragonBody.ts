@@ -34,6 +34,7 @@ const SWELL_UP = 0.05;
 const SWELL_DOWN = 0.2;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
+const PUFF = 'bones/skill/fx_draw';
 /** Buffs that the head takes for all. */
 const MOVING = [GameatrDefine.movespeed, GameatrDefine.freeze];
 
@@ -101,6 +102,7 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
+    Manager.loader.preloadRes(PUFF);
     this.listBox = this.node.getChildByName('List')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
@@ -262,8 +264,9 @@ export class DragonBody extends Monster {
 
   /** The weakest sections bear no number until they are hit. */
   private showHp(): void {
-    const hp = Math.max(Math.ceil(this.curHp), 0);
-    if (this.LifeLabel) this.LifeLabel.string = hp === 1 && this.curHpProgress === 1 ? '' : String(hp);
+    const hp = Math.ceil(this.curHp);
+    const isBare = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
+    if (this.LifeLabel) this.LifeLabel.string = isBare ? '' : String(hp);
   }
 
   override toDead(): void {
@@ -282,7 +285,7 @@ export class DragonBody extends Monster {
     const places = this.itemList.map(({ x, y }) => new Vec2(x, y));
     places.reverse().forEach((position, i) => {
       const puff = { nodeAttr: { parent: game._topEffectNode, position }, delayRemove: 0.2 };
-      Game.timerOnce(() => void game.showEffectByPath('bones/skill/fx_draw', puff), 0.05 * i);
+      Game.timerOnce(() => void game.showEffectByPath(PUFF, puff), 0.05 * i);
     });
   }
 
