@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Node, Sprite } from '#engine';
+import { AutoAnimationClip } from '#game/component/UI/AutoAnimationClip';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -50,6 +51,26 @@ it('an obstacle pushes a walker out of its body, and no farther', async () => {
   expect(hero.node.x).toBeGreaterThan(62);
   await stage.seconds(1);
   expect(hero.node.x - (50 + hero.radius)).toBeLessThan(2);
+});
+
+it('numbered pictures play once, stand still with the fight, and fade', async () => {
+  const node = new Node('mark');
+  const picture = node.addComponent(Sprite);
+  node.addComponent(AutoAnimationClip).setAttribute({
+    clipImgName: 'img/fight/effect/yujing_',
+    clipImgRef: '0-15',
+    frame_time: 16,
+  });
+  node.parent = world.topUINode;
+  await stage.seconds(0.5);
+  const frame = picture.spriteFrame;
+  expect(frame).toBeTruthy();
+  Notifier.send(ListenID.Fight_SetPause, true);
+  await stage.seconds(1);
+  expect(picture.spriteFrame).toBe(frame);
+  Notifier.send(ListenID.Fight_SetPause, false);
+  await stage.seconds(1);
+  expect([node.opacity, picture.spriteFrame === frame]).toEqual([1, false]);
 });
 
 describe('the weather', () => {
