@@ -40,6 +40,7 @@ export const fight: Texts = {
   体验: 'Try',
   宠物试用: 'Companion on Trial',
   英雄试用: 'Hero on Trial',
+  技能: ['Skills', 'Kỹ năng', 'スキル', '스킬'],
   强化效果: ['Your Boosts', 'Cường hóa của bạn', '強化一覧', '강화 목록'],
   新武器: ['New!', 'Mới!', 'NEW!', 'NEW!'],
   全都要: 'Take All',

@@ -4,7 +4,7 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
 import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
-import { Bar, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
+import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
 
 const ICON = [76, 76] as const;
 
@@ -27,6 +27,7 @@ export default (
         <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
+        <BuffStrip size={[710, 90]} y={-100} />
         <node name="BossLifeBar" size={[560, 60]} y={-110} active={false}>
           <Bar name="progressBar" hue="red" progress={1} size={[500, 40]} x={20} />
           <Picture image="img/ModeChains/icon_tcl" size={[96, 96]} x={-240} />

@@ -5,7 +5,7 @@ import { Button, Caption, Popup } from '#kit';
 /** A pop-up of treasures, whose cards code brings. */
 export const treasures = (name: string, view: Children) => (
   <Popup name={name} view={view}>
-    <Caption name="labelArr0" text="选择一个宝物" fontSize={36} outline={4} y={500} size={[700, 110]} />
+    <Caption name="labelArr0" fontSize={36} outline={4} y={500} size={[700, 110]} />
     <node name="skillRoot" />
     <Button
       name="getAllBtn"
