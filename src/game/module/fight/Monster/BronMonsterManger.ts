@@ -187,17 +187,24 @@ export class BronMonsterManger extends Component {
     const item =
       this.getMonsterSetType(order) ?? NodePool.spawn(`entity/fight/${this.MonsterType[kind.type]}`);
     const node = await new Promise<Node | null>((arrive) => item.setNodeAssetFinishCall(arrive));
-    if (!node) log.error('怪物生成错误', kind.name);
-    if (!node || Game.mgr !== game) {
-      NodePool.despawn(item);
-      return null;
+    try {
+      if (node && Game.mgr === game) return this.release(node, order, { x, y }, type);
+      if (!node) log.error('怪物生成错误', kind.name);
+    } catch (error) {
+      log.report(kind.name, error);
     }
+    NodePool.despawn(item);
+    return null;
+  }
 
+  /** Begins a monster's life. */
+  private release<T extends Monster>(node: Node, order: MonsterOrder, place: Point, type?: new () => T): T {
+    const { game } = this;
     const monster = replacePart(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
-    monster.setPosition({ x, y });
-    monster.monsterId = Number(kind.id);
+    monster.setPosition(place);
+    monster.monsterId = order.monsterID;
     monster.lvCfg = copyRow(order);
     monster.init();
     monster.steering.setTargetAgent1(this.mainRole);
