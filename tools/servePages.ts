@@ -14,6 +14,7 @@ export async function servePages(
   headers: Record<string, string> = {},
 ): Promise<{ address: string; close(): Promise<void> }> {
   const outDir = await mkdtemp(join(tmpdir(), 'pages-'));
+  const remove = () => rm(outDir, { recursive: true, force: true });
   const common: InlineConfig = {
     configFile: false,
     publicDir: false,
@@ -35,13 +36,16 @@ export async function servePages(
       },
     },
     worker: { format: 'es' },
+  }).catch(async (error) => {
+    await remove();
+    throw error;
   });
   const server = await preview({ ...common, build: { outDir }, preview: { port, headers } });
   return {
     address: server.resolvedUrls!.local[0],
     async close() {
       await server.close();
-      await rm(outDir, { recursive: true, force: true });
+      await remove();
     },
   };
 }

@@ -1,11 +1,6 @@
 import { Asset } from './Asset';
 import type { SpriteFrame } from './SpriteFrame';
 
-export enum WrapMode {
-  ONCE = 1,
-  LOOP = 2,
-}
-
 /** A place that a node passes, and the curve that leads on from it. */
 export interface PositionKey {
   value: readonly [x: number, y: number];
@@ -13,14 +8,12 @@ export interface PositionKey {
   motionPath?: readonly (readonly number[])[];
 }
 
-/** Pictures shown one after another. */
+/** Pictures shown one after another, how often and how fast is up to who plays them. */
 export class AnimationClip extends Asset {
   frames: SpriteFrame[] = [];
   /** Ways drawn for child nodes, by their paths. */
   ways: Record<string, PositionKey[]> = {};
   framesPerSecond = 30;
-  speed = 1;
-  wrapMode = WrapMode.ONCE;
 
   /** Seconds of one pass at speed 1. */
   get duration(): number {

@@ -1,4 +1,4 @@
-export { AnimationClip, type PositionKey, WrapMode } from './AnimationClip';
+export { AnimationClip, type PositionKey } from './AnimationClip';
 export { Asset, type AssetClass } from './Asset';
 export { assets } from './assets';
 export { Bundle, type Loaded, type Progress } from './Bundle';

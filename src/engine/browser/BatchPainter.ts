@@ -4,6 +4,7 @@ import type { Affine } from '../core/affine';
 import type { MaterialInstance } from '../core/material';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
+import type { Quad } from '../core/quad';
 import { type BatchSender, DrawCall } from './BatchSender';
 import { effectsOf, type MaterialEffects } from './materialEffects';
 import { QUAD_WORDS, QuadBuffer, VERTEX_WORDS } from './QuadBuffer';
@@ -60,24 +61,10 @@ export class BatchPainter implements Painter {
     this.offsetY = offsetY;
   }
 
-  rect(
-    texture: Texture,
-    u0: number,
-    v0: number,
-    u1: number,
-    v1: number,
-    matrix: Affine,
-    left: number,
-    bottom: number,
-    right: number,
-    top: number,
-    tint: number,
-    white: number,
-    grey: number,
-  ): void {
+  rect(texture: Texture, matrix: Affine, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const effects = this.pack(source, white, grey);
+    const slotAndEffects = this.slotOf(source) | effects | this.shape;
     const { quads, scaleX, scaleY } = this;
     let at = quads.used;
     if (at + QUAD_WORDS > quads.words.length) quads.reserve(QUAD_WORDS);
@@ -89,6 +76,10 @@ export class BatchPainter implements Painter {
     const d = matrix.d * scaleY;
     const x = matrix.tx * scaleX + this.offsetX;
     const y = matrix.ty * scaleY + this.offsetY;
+    const left = quad[0];
+    const bottom = quad[1];
+    const right = quad[2];
+    const top = quad[3];
     const leftX = a * left + x;
     const leftY = b * left + y;
     const rightX = a * right + x;
@@ -96,31 +87,31 @@ export class BatchPainter implements Painter {
     const { floats, words } = quads;
     floats[at] = leftX + c * top;
     floats[at + 1] = leftY + d * top;
-    floats[at + 2] = u0;
-    floats[at + 3] = v0;
+    floats[at + 2] = quad[4];
+    floats[at + 3] = quad[5];
     words[at + 4] = tint;
-    words[at + 5] = effects;
+    words[at + 5] = slotAndEffects;
     at += VERTEX_WORDS;
     floats[at] = rightX + c * top;
     floats[at + 1] = rightY + d * top;
-    floats[at + 2] = u1;
-    floats[at + 3] = v0;
+    floats[at + 2] = quad[6];
+    floats[at + 3] = quad[5];
     words[at + 4] = tint;
-    words[at + 5] = effects;
+    words[at + 5] = slotAndEffects;
     at += VERTEX_WORDS;
     floats[at] = rightX + c * bottom;
     floats[at + 1] = rightY + d * bottom;
-    floats[at + 2] = u1;
-    floats[at + 3] = v1;
+    floats[at + 2] = quad[6];
+    floats[at + 3] = quad[7];
     words[at + 4] = tint;
-    words[at + 5] = effects;
+    words[at + 5] = slotAndEffects;
     at += VERTEX_WORDS;
     floats[at] = leftX + c * bottom;
     floats[at + 1] = leftY + d * bottom;
-    floats[at + 2] = u0;
-    floats[at + 3] = v1;
+    floats[at + 2] = quad[4];
+    floats[at + 3] = quad[7];
     words[at + 4] = tint;
-    words[at + 5] = effects;
+    words[at + 5] = slotAndEffects;
   }
 
   /** A triangle is a quad whose last corner stands twice. */
@@ -132,12 +123,11 @@ export class BatchPainter implements Painter {
     indexes: ArrayLike<number>,
     indexCount: number,
     tint: number,
-    white: number,
-    grey: number,
+    effects: number,
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const effects = this.pack(source, white, grey);
+    const slotAndEffects = this.slotOf(source) | effects | this.shape;
     const { quads, scaleX, scaleY, offsetX, offsetY } = this;
     quads.reserve((indexCount / 3) * QUAD_WORDS);
     const { floats, words } = quads;
@@ -152,7 +142,7 @@ export class BatchPainter implements Painter {
         floats[at + 2] = xyuv[from + 2];
         floats[at + 3] = xyuv[from + 3];
         words[at + 4] = tint;
-        words[at + 5] = effects;
+        words[at + 5] = slotAndEffects;
         at += VERTEX_WORDS;
       }
     }
@@ -204,12 +194,11 @@ export class BatchPainter implements Painter {
     this.sender.send(this.quads, this.calls);
   }
 
-  private pack(source: TextureSource, white: number, grey: number): number {
-    const slot = source === this.lastSource ? this.lastSlot : this.slotOf(source);
-    return slot | ((white * 255) << 8) | ((grey * 255) << 16) | this.shape;
+  private slotOf(source: TextureSource): number {
+    return source === this.lastSource ? this.lastSlot : this.findSlot(source);
   }
 
-  private slotOf(source: TextureSource): number {
+  private findSlot(source: TextureSource): number {
     let slot = this.call.textures.indexOf(source);
     if (slot < 0) {
       if (this.call.textures.length === this.sender.mostTextures) this.openCall(this.stencil);
@@ -273,7 +262,7 @@ export class BatchPainter implements Painter {
 
   private fillScreen(): void {
     const { quads } = this;
-    const effects = this.pack(PixiTexture.WHITE.source, 0, 0);
+    const slot = this.slotOf(PixiTexture.WHITE.source);
     quads.reserve(QUAD_WORDS);
     for (let corner = 0; corner < 4; corner++) {
       const at = quads.used + corner * VERTEX_WORDS;
@@ -281,7 +270,7 @@ export class BatchPainter implements Painter {
       quads.floats[at + 1] = corner < 2 ? 1 : -1;
       quads.floats[at + 2] = quads.floats[at + 3] = 0.5;
       quads.words[at + 4] = OPAQUE_WHITE;
-      quads.words[at + 5] = effects;
+      quads.words[at + 5] = slot;
     }
     quads.used += QUAD_WORDS;
   }

@@ -3,7 +3,6 @@ import { groups } from './groups';
 import type { Node } from './node';
 import { picture } from './picture';
 import { component, field } from './registry';
-import type { RenderComponent } from './renderComponent';
 import { screenSize } from './screenSize';
 import { type Point, Vec2 } from './vec2';
 
@@ -15,12 +14,10 @@ export class Camera extends Component {
 
   /** Higher draws later. */
   @field(Number) readonly depth: number = 0;
-  /** What it draws: the renderers in their order, and null where a mask ends. */
-  readonly drawn: (RenderComponent | null)[] = [];
-  /** Grows while `drawn` is filled anew. */
-  listLength = 0;
   private _zoomRatio = 1;
   private _cullGroups: string[] = [];
+  /** By group. */
+  private isShown: boolean[] = [];
 
   /** The camera that draws the node. */
   static findCamera(node: Node): Camera | null {
@@ -48,12 +45,12 @@ export class Camera extends Component {
   @field([String])
   set cullGroups(names: string[]) {
     this._cullGroups = names;
-    picture.structure++;
+    this.isShown = groups.names.map((name) => names.includes(name));
     picture.version++;
   }
 
   shows(groupIndex: number): boolean {
-    return this._cullGroups.includes(groups.names[groupIndex]);
+    return this.isShown[groupIndex];
   }
 
   /** World point → window point. */
@@ -79,9 +76,7 @@ export class Camera extends Component {
       all.splice(at < 0 ? all.length : at, 0, this);
     } else {
       all.splice(all.indexOf(this), 1);
-      this.drawn.length = 0;
     }
-    picture.structure++;
     picture.version++;
   }
 }

@@ -12,7 +12,7 @@ export { EventHub, type Handler, system } from './events';
 export { groups } from './groups';
 export { type Host, type HttpRequest, host, type TextStyle } from './host';
 export { instantiate } from './instantiate';
-export { log } from './log';
+export { guard, log } from './log';
 export { MaterialInstance } from './material';
 export { native } from './native';
 export { isValid, Node } from './node';

@@ -1,5 +1,6 @@
 import type { Component, ComponentClass } from './component';
 import { copyTree } from './copy';
+import { moveInOrder } from './drawOrder';
 import { EventHub, type Handler } from './events';
 import { groups } from './groups';
 import { log } from './log';
@@ -111,7 +112,8 @@ export class Node extends NodeMembers {
     if (!siblings) return;
     siblings.splice(siblings.indexOf(this), 1);
     siblings.splice(index < 0 ? siblings.length : index, 0, this);
-    this._parent!.refreshDrawOrder();
+    this._parent!.isOrderStale = true;
+    this.restructured();
   }
 
   /** True for the node itself, too. */
@@ -134,7 +136,8 @@ export class Node extends NodeMembers {
   set zIndex(value: number) {
     if (value === this._zIndex) return;
     this._zIndex = value;
-    this._parent?.refreshDrawOrder();
+    if (this._parent) this._parent.isOrderStale = true;
+    this.restructured();
   }
 
   /** For game code that reordered `children` itself. */
@@ -162,10 +165,10 @@ export class Node extends NodeMembers {
     this.sorted.sort((a, b) => a._zIndex - b._zIndex);
   }
 
-  /** The list of drawn nodes may look different now. */
+  /** It may be drawn at another place in the order, or by another camera. */
   restructured(): void {
     if (!this._activeInHierarchy) return;
-    picture.structure++;
+    moveInOrder(this);
     picture.version++;
   }
 
@@ -271,7 +274,6 @@ export class Node extends NodeMembers {
   private deactivate(): void {
     if (!this._activeInHierarchy) return;
     const list = spareLists.pop() ?? [];
-    this.restructured();
     this.leaveScene(list);
     // A hook may have brought part of the tree back.
     for (let i = 0; i < list.length; i++) if (!list[i].node._activeInHierarchy) list[i].engineLife.disable();
@@ -436,7 +438,7 @@ export class Node extends NodeMembers {
   hitTest(world: Point): boolean {
     if (!this.covers(world)) return false;
     for (let node = this._parent; node; node = node._parent) {
-      if (node.renderer?.masks && !node.renderer.containsPoint(world)) return false;
+      if (node.renderer?.maskEnd && !node.renderer.containsPoint(world)) return false;
     }
     return true;
   }

@@ -2,6 +2,4 @@
 export const picture = {
   /** Grows whenever something drawn may look different. */
   version: 1,
-  /** Grows whenever the drawn nodes or their order may differ. */
-  structure: 1,
 };

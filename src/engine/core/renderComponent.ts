@@ -2,6 +2,7 @@ import type { Material } from '../assets';
 import type { Affine } from './affine';
 import type { Color } from './color';
 import { Component } from './component';
+import { Place } from './drawOrder';
 import { MaterialInstance } from './material';
 import type { Painter } from './painter';
 import { picture } from './picture';
@@ -11,10 +12,13 @@ import type { Point } from './vec2';
 /** Base of everything that draws; a node shows the one that was enabled last. */
 @component('RenderComponent')
 export class RenderComponent extends Component {
-  /** Clips everything below its node: `draw` pushes the mask, and it is taken off after the children. */
-  masks = false;
+  readonly place = new Place(this);
+  /** A mask has one: `draw` puts it on, and here, after the node's children, it is taken off. */
+  readonly maskEnd: Place | null = null;
   private _white = 0;
   private _grey = 0;
+  /** Both as painters take them. */
+  effects = 0;
   private materialInstance: MaterialInstance | null = null;
 
   /** White flash, 0..1. */
@@ -25,7 +29,7 @@ export class RenderComponent extends Component {
   set white(amount: number) {
     if (amount === this._white) return;
     this._white = Math.min(1, Math.max(0, amount));
-    picture.version++;
+    this.packEffects();
   }
 
   /** 0..1. */
@@ -36,7 +40,7 @@ export class RenderComponent extends Component {
   set grey(amount: number) {
     if (amount === this._grey) return;
     this._grey = amount;
-    picture.version++;
+    this.packEffects();
   }
 
   /** Null while the component looks normal. */
@@ -77,10 +81,26 @@ export class RenderComponent extends Component {
     picture.version++;
   }
 
+  private packEffects(): void {
+    this.effects = ((this._white * 255) << 8) | ((this._grey * 255) << 16);
+    picture.version++;
+  }
+
+  leaveOrder(): void {
+    this.place.leave();
+    this.maskEnd?.leave();
+  }
+
   override engineSwitched(on: boolean): void {
     const { node } = this;
-    if (on) node.renderer = this;
-    else if (node.renderer === this) node.renderer = null;
-    node.restructured();
+    if (on) {
+      node.renderer?.leaveOrder();
+      node.renderer = this;
+      node.restructured();
+    } else if (node.renderer === this) {
+      node.renderer = null;
+      this.leaveOrder();
+      picture.version++;
+    }
   }
 }

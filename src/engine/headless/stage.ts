@@ -3,10 +3,10 @@ import { assets, resetAssets } from '../assets/assets';
 import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, isWaiting, resetDirector } from '../core/director';
+import { firstPlace } from '../core/drawOrder';
 import { type Host, installHost } from '../core/host';
 import { log } from '../core/log';
 import { Node } from '../core/node';
-import { listDrawn } from '../core/paintCamera';
 import { touches } from '../core/touches';
 import type { Point, Vec2 } from '../core/vec2';
 import { readBuilt } from './builtFiles';
@@ -144,11 +144,14 @@ export class Stage {
 
   /** The nodes that a camera shows, or all cameras, in drawing order. */
   drawn(camera?: string): Node[] {
-    listDrawn();
-    return Camera.all
-      .filter((one) => camera === undefined || one.node.name === camera)
-      .flatMap((one) => one.drawn.flatMap((renderer) => renderer?.node ?? []))
-      .filter((node) => node.worldAlpha > 0);
+    const nodes: Node[] = [];
+    for (const one of Camera.all) {
+      if (camera !== undefined && one.node.name !== camera) continue;
+      for (let place = firstPlace(); place; place = place.next) {
+        if (one.shows(place.group) && !place.endsMask) nodes.push(place.renderer.node);
+      }
+    }
+    return nodes.filter((node) => node.worldAlpha > 0);
   }
 
   /** An error that has to be logged before the end; all others fail the test there. */

@@ -138,7 +138,7 @@ export class Label extends RenderComponent {
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
     const tint = this.outlineStyle ? this.picture.letterTint(node, alpha) : node.tint(alpha);
-    this.picture.draw(painter, matrix, left, top, tint, this.white, this.grey);
+    this.picture.draw(painter, matrix, left, top, tint, this.effects);
   }
 
   private layOut(text: string): void {

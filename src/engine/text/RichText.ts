@@ -2,6 +2,7 @@ import type { SpriteFrame } from '../assets';
 import type { Affine } from '../core/affine';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
+import { quad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { arranging } from '../ui/arranging';
@@ -107,11 +108,11 @@ export class RichText extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Affine, alpha: number): void {
-    const { node, white, grey } = this;
+    const { node, effects } = this;
     const tint = this.picture.letterTint(node, alpha);
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
-    this.picture.draw(painter, matrix, left, top, tint, white, grey);
+    this.picture.draw(painter, matrix, left, top, tint, effects);
     for (const image of this.images) {
       const frame = image.run.image!;
       const { u0, v0, u1, v1, size, trim } = frame;
@@ -120,7 +121,7 @@ export class RichText extends RenderComponent {
       const y = top - image.middle + (trim.y - size.height / 2) * scale;
       const right = x + trim.width * scale;
       const upper = y + trim.height * scale;
-      painter.rect(frame.texture, u0, v0, u1, v1, matrix, x, y, right, upper, tint, white, grey);
+      painter.rect(frame.texture, matrix, quad(x, y, right, upper, u0, v0, u1, v1), tint, effects);
     }
   }
 

@@ -4,6 +4,7 @@ import { Color } from '../core/color';
 import { host, type TextBlock } from '../core/host';
 import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
+import { quad } from '../core/quad';
 import type { Line } from './lines';
 import { heightOf } from './lines';
 
@@ -38,35 +39,14 @@ export class TextPicture {
   }
 
   /** `left`, `top`: the place of the text box's upper left corner. */
-  draw(
-    painter: Painter,
-    matrix: Affine,
-    left: number,
-    top: number,
-    tint: number,
-    white: number,
-    grey: number,
-  ): void {
+  draw(painter: Painter, matrix: Affine, left: number, top: number, tint: number, effects: number): void {
     this.texture ??= this.render();
     if (!this.texture) return;
     const { margin } = this;
     const right = left + this.width + margin;
     const bottom = top - this.height - margin;
-    painter.rect(
-      this.texture,
-      0,
-      0,
-      1,
-      1,
-      matrix,
-      left - margin,
-      bottom,
-      right,
-      top + margin,
-      tint,
-      white,
-      grey,
-    );
+    const place = quad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
+    painter.rect(this.texture, matrix, place, tint, effects);
   }
 
   /** The tint of a picture whose letters are drawn in the node's colour. */

@@ -1,6 +1,7 @@
 import { assets, SpriteFrame } from '../assets';
 import type { Affine } from '../core/affine';
 import type { Painter } from '../core/painter';
+import { quad } from '../core/quad';
 import { naturalLineHeight } from './fonts';
 import { type Label, Overflow } from './Label';
 
@@ -87,7 +88,7 @@ export class DigitRow {
 
   draw(painter: Painter, matrix: Affine, tint: number): void {
     const { label, glyphs, count, scale } = this;
-    const { node, white, grey } = label;
+    const { node, effects } = label;
     let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < count; i++) {
@@ -95,7 +96,7 @@ export class DigitRow {
       const right = x + trim.width * scale;
       const bottom = middle + (trim.y - size.height / 2) * scale;
       const top = bottom + trim.height * scale;
-      painter.rect(texture, u0, v0, u1, v1, matrix, x, bottom, right, top, tint, white, grey);
+      painter.rect(texture, matrix, quad(x, bottom, right, top, u0, v0, u1, v1), tint, effects);
       x = right - OUTLINE * scale;
     }
   }

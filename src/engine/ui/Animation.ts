@@ -1,8 +1,13 @@
-import { AnimationClip, WrapMode } from '../assets';
+import { AnimationClip } from '../assets';
 import { Component } from '../core/component';
 import { component, field } from '../core/registry';
 import { type Animated, animating } from './animating';
 import { Sprite } from './Sprite';
+
+export enum WrapMode {
+  ONCE = 1,
+  LOOP = 2,
+}
 
 /** Shows the pictures of a clip one after another on its node's sprite; sends "finished" (name) at the end. */
 @component('Animation')
@@ -10,6 +15,8 @@ export class Animation extends Component implements Animated {
   @field(AnimationClip) defaultClip: AnimationClip | null = null;
   @field([AnimationClip]) clips: AnimationClip[] = [];
   @field(Boolean) playOnLoad = false;
+  @field(WrapMode) wrapMode = WrapMode.ONCE;
+  @field(Number) speed = 1;
 
   private clip: AnimationClip | null = null;
   private time = 0;
@@ -41,14 +48,15 @@ export class Animation extends Component implements Animated {
     this.clips = this.clips.filter((clip) => clip.name !== name);
   }
 
-  /** From the beginning; without a name the default clip. An unknown name changes nothing. */
-  play(name?: string): void {
+  /** From the beginning; without a name the default clip. False, and nothing changes, when there is no such clip. */
+  play(name?: string): boolean {
     const clip = name === undefined ? this.defaultClip : this.find(name);
-    if (!clip) return;
+    if (!clip) return false;
     this.clip = clip;
     this.time = 0;
     this.isPaused = false;
     this.show(clip);
+    return true;
   }
 
   stop(): void {
@@ -66,11 +74,12 @@ export class Animation extends Component implements Animated {
   advance(dt: number): void {
     const { clip } = this;
     if (!clip || this.isPaused) return;
-    this.time += dt * clip.speed;
+    this.time += dt * this.speed;
     const isOver = this.time >= clip.duration;
-    if (isOver && clip.wrapMode === WrapMode.LOOP) this.time %= clip.duration || 1;
+    const loops = this.wrapMode === WrapMode.LOOP;
+    if (isOver && loops) this.time %= clip.duration || 1;
     this.show(clip);
-    if (!isOver || clip.wrapMode === WrapMode.LOOP) return;
+    if (!isOver || loops) return;
     this.clip = null;
     this.node.emit('finished', clip.name);
   }

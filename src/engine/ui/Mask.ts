@@ -1,5 +1,6 @@
 import { SpriteFrame } from '../assets';
 import type { Affine } from '../core/affine';
+import { Place } from '../core/drawOrder';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
 import { component } from '../core/registry';
@@ -25,7 +26,7 @@ const local = new Vec2();
 /** Clips everything below its node, drawing and touches alike. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override masks = true;
+  override readonly maskEnd = new Place(this, true);
 
   @shownField(MaskType) type = MaskType.RECT;
   /** Shows what lies outside instead. */
@@ -79,7 +80,7 @@ export class Mask extends RenderComponent {
       corners[1] = corners[5] = bottom;
       corners[4] = corners[8] = left + node.width;
       corners[9] = corners[13] = bottom + node.height;
-      painter.triangles(null, matrix, corners, 4, QUAD, QUAD.length, WHITE, 0, 0);
+      painter.triangles(null, matrix, corners, 4, QUAD, QUAD.length, WHITE, 0);
     }
   }
 }

@@ -3,6 +3,7 @@ import { Affine } from '../core/affine';
 import { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
+import { quad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { type Animated, animating } from './animating';
@@ -204,7 +205,7 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
   }
 
   override draw(painter: Painter, matrix: Affine, alpha: number): void {
-    const { rig, node, slots, white, grey } = this;
+    const { rig, node, slots, effects } = this;
     const pose = this.settledPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
@@ -214,24 +215,11 @@ export class Skeleton extends RenderComponent implements Animated, TrackListener
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
       pose.bone(bone, bonePlace).multiply(rig.slotPlaces[slot], slotPlace);
       matrix.multiply(slotPlace, slotPlace);
-      const { trim, size } = frame;
+      const { texture, u0, v0, u1, v1, trim, size } = frame;
       const left = trim.x - size.width / 2;
       const bottom = trim.y - size.height / 2;
-      painter.rect(
-        frame.texture,
-        frame.u0,
-        frame.v0,
-        frame.u1,
-        frame.v1,
-        slotPlace,
-        left,
-        bottom,
-        left + trim.width,
-        bottom + trim.height,
-        node.tint(alpha * slotAlpha),
-        white,
-        grey,
-      );
+      const place = quad(left, bottom, left + trim.width, bottom + trim.height, u0, v0, u1, v1);
+      painter.rect(texture, slotPlace, place, node.tint(alpha * slotAlpha), effects);
     }
   }
 

@@ -2,6 +2,7 @@ import { SpriteFrame } from '../assets';
 import type { Affine } from '../core/affine';
 import type { Painter } from '../core/painter';
 import { picture } from '../core/picture';
+import { quad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { Size } from '../core/size';
@@ -120,21 +121,17 @@ export class Sprite extends RenderComponent {
     if (this.assembler) {
       this.assembler.draw(painter, matrix, this, frame, tint);
     } else if (this.shape === SpriteType.SIMPLE) {
-      painter.rect(
-        frame.texture,
-        frame.u0,
-        frame.v0,
-        frame.u1,
-        frame.v1,
-        matrix,
+      const place = quad(
         (this.left - anchorX) * width,
         (this.bottom - anchorY) * height,
         (this.right - anchorX) * width,
         (this.top - anchorY) * height,
-        tint,
-        this.white,
-        this.grey,
+        frame.u0,
+        frame.v0,
+        frame.u1,
+        frame.v1,
       );
+      painter.rect(frame.texture, matrix, place, tint, this.effects);
     } else if (this.shape === SpriteType.SLICED) {
       drawSliced(painter, matrix, this, frame, tint);
     } else if (this.shape === SpriteType.TILED) {

@@ -1,4 +1,4 @@
-export { Animation } from './Animation';
+export { Animation, WrapMode } from './Animation';
 export { Button, ButtonTransition } from './Button';
 export { EditBox } from './EditBox';
 export { Graphics } from './Graphics';

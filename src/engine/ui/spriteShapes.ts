@@ -1,6 +1,7 @@
 import type { SpriteFrame } from '../assets';
 import type { Affine } from '../core/affine';
 import type { Painter } from '../core/painter';
+import { quad } from '../core/quad';
 import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
@@ -18,7 +19,7 @@ export function drawSliced(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, white, grey } = sprite;
+  const { node, effects } = sprite;
   const { trim, size, border } = frame;
   cut(x, u, node.width, size.width, trim.x, trim.width, border.left, border.right, frame.u0, frame.u1);
   cut(y, v, node.height, size.height, trim.y, trim.height, border.bottom, border.top, frame.v1, frame.v0);
@@ -32,21 +33,8 @@ export function drawSliced(
       const from = left + x[column];
       const to = left + x[column + 1];
       if (to <= from) continue;
-      painter.rect(
-        frame.texture,
-        u[2 * column],
-        v[2 * row + 1],
-        u[2 * column + 1],
-        v[2 * row],
-        matrix,
-        from,
-        low,
-        to,
-        high,
-        tint,
-        white,
-        grey,
-      );
+      const place = quad(from, low, to, high, u[2 * column], v[2 * row + 1], u[2 * column + 1], v[2 * row]);
+      painter.rect(frame.texture, matrix, place, tint, effects);
     }
   }
 }
@@ -91,7 +79,7 @@ export function drawTiled(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, white, grey } = sprite;
+  const { node, effects } = sprite;
   const { trim, size, texture, u0, v0, u1, v1 } = frame;
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
@@ -104,21 +92,9 @@ export function drawTiled(
       const wide = Math.min(trim.width, node.width - tileX);
       const fromX = left + tileX;
       const fromY = bottom + tileY;
-      painter.rect(
-        texture,
-        u0,
-        v1 + high * perY,
-        u0 + wide * perX,
-        v1,
-        matrix,
-        fromX,
-        fromY,
-        fromX + wide,
-        fromY + high,
-        tint,
-        white,
-        grey,
-      );
+      const u = u0 + wide * perX;
+      const place = quad(fromX, fromY, fromX + wide, fromY + high, u0, v1 + high * perY, u, v1);
+      painter.rect(texture, matrix, place, tint, effects);
     }
   }
 }
@@ -135,7 +111,7 @@ export function drawPart(
   toX: number,
   toY: number,
 ): void {
-  const { node, white, grey } = sprite;
+  const { node, effects } = sprite;
   const { trim, size, u0, v0, u1, v1 } = frame;
   const left = Math.max(fromX, trim.x / size.width);
   const right = Math.min(toX, (trim.x + trim.width) / size.width);
@@ -144,21 +120,17 @@ export function drawPart(
   if (right <= left || top <= bottom) return;
   const perX = (u1 - u0) / trim.width;
   const perY = (v0 - v1) / trim.height;
-  painter.rect(
-    frame.texture,
-    u0 + (left * size.width - trim.x) * perX,
-    v1 + (top * size.height - trim.y) * perY,
-    u0 + (right * size.width - trim.x) * perX,
-    v1 + (bottom * size.height - trim.y) * perY,
-    matrix,
+  const place = quad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
     (top - node.anchorY) * node.height,
-    tint,
-    white,
-    grey,
+    u0 + (left * size.width - trim.x) * perX,
+    v1 + (top * size.height - trim.y) * perY,
+    u0 + (right * size.width - trim.x) * perX,
+    v1 + (bottom * size.height - trim.y) * perY,
   );
+  painter.rect(frame.texture, matrix, place, tint, effects);
 }
 
 const TURN = Math.PI * 2;
@@ -182,7 +154,7 @@ export function drawRadial(
     drawPart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
     return;
   }
-  const { node, white, grey } = sprite;
+  const { node, effects } = sprite;
   const { trim, size, u0, v0, u1, v1 } = frame;
   const scaleX = node.width / size.width;
   const scaleY = node.height / size.height;
@@ -201,7 +173,7 @@ export function drawRadial(
     fan[at + 2] = u0 + (x / width) * (u1 - u0);
     fan[at + 3] = v1 + (y / height) * (v0 - v1);
   }
-  painter.triangles(frame.texture, matrix, fan, count, FAN_INDEXES, (count - 2) * 3, tint, white, grey);
+  painter.triangles(frame.texture, matrix, fan, count, FAN_INDEXES, (count - 2) * 3, tint, effects);
 }
 
 /** Points of the fan within a rectangle from (0, 0) on; gives their number. */

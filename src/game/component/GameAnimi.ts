@@ -6,8 +6,6 @@ import { Game } from '#game/module/fight/Game';
 @component('GameAnimi')
 export class GameAnimi extends Animation {
   @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
-  /** Kept here: others show the same clip at its own speed. */
-  private pace = 1;
 
   set(type: GameSeting.TweenType): this {
     this.type = type;
@@ -16,11 +14,7 @@ export class GameAnimi extends Animation {
 
   override onEnable(): void {
     super.onEnable();
-    this.pace = (this.type === GameSeting.TweenType.Game && Game.mgr?.gameSpeed) || 1;
+    this.speed = (this.type === GameSeting.TweenType.Game && Game.mgr?.gameSpeed) || 1;
     this.play();
-  }
-
-  override advance(dt: number): void {
-    super.advance(dt * this.pace);
   }
 }

@@ -1,26 +1,29 @@
-import { Animation, director } from '#engine';
+import { Animation } from '#engine';
 import { MVC } from '#game/framework/MVC';
 
-/** Plays the view's own clips "Show" and "Hide", which end by calling `showFinish` and `hideFinish`. */
+/** Plays the view's own clips "Show" and "Hide", where it has them. */
 export class AnimTransition extends MVC.DefaultTransition {
   private m_animator: Animation | null = null;
 
   override init(view: MVC.BaseView): void {
     super.init(view);
     this.m_animator = view.node.getComponent(Animation);
+    view.node.on('finished', this.onFinished, this);
   }
 
   override show(): void {
-    if (!this.m_animator) {
-      director.nextTurn(() => this._view.showFinish());
-      return;
-    }
     this._view.node.active = true;
-    this.m_animator.play('Show');
+    if (!this.m_animator?.play('Show')) super.show();
   }
 
   override hide(): void {
-    if (this.m_animator) this.m_animator.play('Hide');
-    else director.nextTurn(() => this._view.hideFinish());
+    if (!this.m_animator?.play('Hide')) super.hide();
+  }
+
+  private onFinished(clip: string): void {
+    if (clip === 'Show') this._view.showFinish();
+    if (clip !== 'Hide') return;
+    this._view.node.active = false;
+    this._view.hideFinish();
   }
 }

@@ -20,6 +20,7 @@ import {
   storage,
   Vec2,
 } from '#engine';
+import { Place } from '#engine/core/drawOrder';
 import { paintCamera } from '#engine/core/paintCamera';
 import { Stage } from '#engine/headless/stage';
 
@@ -176,7 +177,7 @@ it('draws by camera, zIndex and group, with masks around their children', () => 
     }
   }
   class Window extends Shape {
-    override masks = true;
+    override readonly maskEnd = new Place(this, true);
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));

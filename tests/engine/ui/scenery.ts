@@ -20,23 +20,12 @@ interface Drawn {
 class NotingPainter implements Painter {
   readonly drawn: Drawn[] = [];
 
-  rect(
-    texture: Texture,
-    u0: number,
-    v0: number,
-    u1: number,
-    v1: number,
-    matrix: Affine,
-    left: number,
-    bottom: number,
-    right: number,
-    top: number,
-    tint: number,
-  ): void {
+  rect(texture: Texture, matrix: Affine, quad: Float64Array, tint: number): void {
+    const [left, bottom, right, top, ...uv] = quad;
     const from = matrix.apply({ x: left, y: bottom });
     const to = matrix.apply({ x: right, y: top });
     const at = [from.x, from.y, to.x, to.y].map(rounded);
-    this.drawn.push({ texture, uv: [u0, v0, u1, v1].map(rounded), at, tint: tint >>> 0 });
+    this.drawn.push({ texture, uv: uv.map(rounded), at, tint: tint >>> 0 });
   }
 
   triangles(texture: Texture | null, matrix: Affine, xyuv: Float32Array, count: number): void {

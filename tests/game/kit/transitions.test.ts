@@ -1,5 +1,5 @@
 import { afterAll, describe, expect, it } from 'vitest';
-import { Node } from '#engine';
+import { Animation, AnimationClip, Node, SpriteFrame } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { AnimTransition } from '#game/transition/AnimTransition';
@@ -25,6 +25,10 @@ class View extends MVC.BaseView {
 function open(transition: MVC.DefaultTransition, parts: number): View {
   const view = new Node('View').addComponent(View);
   for (let i = 0; i < parts; i++) view.node.addChild(new Node(`part ${i}`)).opacity = 200;
+  return openOn(view, transition);
+}
+
+function openOn(view: View, transition: MVC.DefaultTransition): View {
   view.init(MVC.eUILayer.Panel, MVC.eUIQueue.None, transition, 'ui/View');
   view.setNodeInfo(UIManager.layerRoots(MVC.eUILayer.Panel));
   view.setOpenArgs(MVC.openArgs());
@@ -48,6 +52,24 @@ describe.each([
     expect(view.steps).toEqual(['shown', 'hidden']);
     view.close();
   });
+});
+
+it('a view plays its own clips to the end before it stands, and before it is gone', async () => {
+  const view = new Node('View').addComponent(View);
+  const animation = view.node.addComponent(Animation);
+  for (const name of ['Show', 'Hide']) {
+    animation.addClip(AnimationClip.fromFrames(new Array(10).fill(new SpriteFrame()), 10), name);
+  }
+  openOn(view, new AnimTransition());
+  await stage.seconds(0.9);
+  expect(view.steps).toEqual([]);
+  await stage.seconds(0.2);
+  expect(view.steps).toEqual(['shown']);
+  view.close();
+  await stage.seconds(0.9);
+  expect(view.steps).toEqual(['shown']);
+  await stage.seconds(0.2);
+  expect([view.steps, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });
 
 it('a pop-up springs up over a screen as dim as its backdrop says, and can turn back halfway', async () => {

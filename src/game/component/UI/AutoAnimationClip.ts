@@ -21,6 +21,7 @@ export class AutoAnimationClip extends Component {
 
   override onLoad(): void {
     this.animation = this.node.getORaddComponent(Animation);
+    this.animation.wrapMode = this.wrapMode;
     if (this.wrapMode !== WrapMode.LOOP) this.node.on('finished', this.fade, this);
     void this.load(this.animation);
   }
@@ -37,18 +38,17 @@ export class AutoAnimationClip extends Component {
     Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
-  /** Who shows the same pictures in the same way shares the clip. */
+  /** Who shows the same pictures shares the clip. */
   private async load(animation: Animation): Promise<void> {
-    const { clipImgName, clipImgRef, frame_time, wrapMode } = this;
+    const { clipImgName, clipImgRef, frame_time } = this;
     const [first, last] = clipImgRef.split('-').map(Number);
     const clip = await Game.mgr?.getAmClip({
-      assetName: `${clipImgName}${clipImgRef} ${frame_time} ${wrapMode}`,
+      assetName: `${clipImgName}${clipImgRef} ${frame_time}`,
       amName: CLIP,
       path: Array.from({ length: last - first + 1 }, (_, index) => `${clipImgName}${first + index}`),
       frame_time: frame_time || undefined,
     });
     if (!clip || !animation.isValid) return;
-    clip.wrapMode = wrapMode;
     animation.addClip(clip);
     if (this.enabledInHierarchy) animation.play(CLIP);
   }

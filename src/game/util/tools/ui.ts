@@ -1,4 +1,4 @@
-import { AnimationClip, type Node, type SpriteFrame, WrapMode } from '#engine';
+import { AnimationClip, type Node, type SpriteFrame } from '#engine';
 
 /** The node on which the latest touch began. */
 let touched = '';
@@ -17,7 +17,7 @@ export function AddClick(node: Node, clicked: (node: Node) => void): void {
   });
 }
 
-/** A looping clip of pictures. */
+/** A clip of pictures; who plays it says whether it loops. */
 export function CreateAnimationClip(
   name: string,
   frames: SpriteFrame[],
@@ -25,7 +25,5 @@ export function CreateAnimationClip(
 ): AnimationClip {
   const clip = AnimationClip.fromFrames(frames, framesPerSecond);
   clip.name = name;
-  clip.speed = 1;
-  clip.wrapMode = WrapMode.LOOP;
   return clip;
 }

@@ -361,7 +361,7 @@ export class OrganismBase extends MoveEntity {
     return this.mySkeleton.setAnimation(0, name, loop);
   }
 
-  /** With frames in place of a skeleton, the clip says whether it loops. */
+  /** Frames in place of a skeleton always loop. */
   playAction(name: string, loop = false): void {
     if (this.myAm) this.myAm.play(name);
     else this.setAnimation(name, loop);
@@ -370,6 +370,7 @@ export class OrganismBase extends MoveEntity {
   /** Adds a clip to the art. `frames` is JSON: ["path and start of the pictures' names", "0-15"]. */
   async getAmClip(name: string, clipName: string, frames: string, rate = 10): Promise<AnimationClip> {
     this.myAm ??= this.roleNode!.getORaddComponent(Animation);
+    this.myAm.wrapMode = WrapMode.LOOP;
     this.myAmName = name;
     const [start, range] = JSON.parse(frames) as [string, string];
     const [first, last] = range.split('-').map(Number);
@@ -380,7 +381,6 @@ export class OrganismBase extends MoveEntity {
       path,
       frame_time: rate,
     });
-    clip.wrapMode = WrapMode.LOOP;
     this.myAm.addClip(clip, clipName);
     return clip;
   }

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { director, Mask, Node, RenderComponent } from '#engine';
+import { firstPlace } from '#engine/core/drawOrder';
+import { seededRandom } from '#engine/headless/seededRandom';
+import { Stage } from '#engine/headless/stage';
+
+/** The tree as it stands, from the back to the front. */
+function expected({ renderer, orderedChildren }: Node, group = 0): string[] {
+  const below = orderedChildren
+    .filter((child) => child.activeInHierarchy)
+    .flatMap((child) => expected(child, child.groupIndex || group));
+  const own = renderer ? [`${renderer.uuid} ${group}`] : [];
+  return [...own, ...below, ...(renderer?.maskEnd ? own.map((name) => `end of ${name}`) : [])];
+}
+
+function kept(): string[] {
+  const names: string[] = [];
+  for (let place = firstPlace(); place; place = place.next) {
+    names.push(`${place.endsMask ? 'end of ' : ''}${place.renderer.uuid} ${place.group}`);
+  }
+  return names;
+}
+
+it('the order that is kept from frame to frame is that of the tree, whatever comes, goes and moves', async () => {
+  const stage = Stage.create();
+  const random = seededRandom(7);
+  const below = (end: number) => Math.floor(random() * end);
+  const nodes = Array.from({ length: 60 }, (_, i) => new Node(`n${i}`));
+  const any = () => nodes[below(nodes.length)];
+  const wear = (node: Node) => node.addComponent(below(4) ? RenderComponent : Mask);
+  for (const node of nodes) if (below(3)) wear(node);
+
+  const changes: ((node: Node) => void)[] = [
+    (node) => {
+      const parent = below(3) ? any() : director.scene;
+      if (!parent.isChildOf(node)) node.parent = parent;
+    },
+    (node) => {
+      const parent = any();
+      if (!parent.isChildOf(node)) parent.insertChild(node, below(parent.childrenCount + 1));
+    },
+    (node) => node.removeFromParent(),
+    (node) => node.setActive(!node.active),
+    (node) => node.setSiblingIndex(below(5)),
+    (node) => node.setAttribute({ zIndex: below(4) }),
+    (node) => node.setAttribute({ groupIndex: below(3) }),
+    (node) => {
+      node.children.reverse();
+      node.refreshDrawOrder();
+    },
+    (node) => {
+      const part = node.components[below(node.components.length)];
+      if (part) part.enabled = !part.enabled;
+      else wear(node);
+    },
+    (node) => {
+      node.destroy();
+      const at = nodes.indexOf(node);
+      nodes[at] = new Node(`${node.name}'`);
+      wear(nodes[at]);
+    },
+  ];
+  for (let frame = 0; frame < 1500; frame++) {
+    for (let i = below(6); i >= 0; i--) changes[below(changes.length)](any());
+    await stage.frame();
+    expect(kept()).toEqual(expected(director.scene));
+  }
+  stage.end();
+});
