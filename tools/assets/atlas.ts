@@ -12,24 +12,8 @@ export interface AtlasPage {
   places: { picture: Picture; x: number; y: number }[];
 }
 
-/** Pictures that are shown together stand in one folder: a page takes whole folders for as long as they fit. */
-export function packPages(pictures: Picture[]): AtlasPage[] {
-  const pages: AtlasPage[] = [];
-  let gathered: Picture[] = [];
-  let packed: AtlasPage[] = [];
-  for (const folder of byFolder(pictures).values()) {
-    const together = pack([...gathered, ...folder]);
-    if (gathered.length > 0 && together.length > 1) {
-      pages.push(...packed);
-      gathered = folder;
-      packed = pack(folder);
-    } else {
-      gathered = [...gathered, ...folder];
-      packed = together;
-    }
-  }
-  return [...pages, ...packed];
-}
+/** Pictures that are shown together stand in one folder, so no page holds pictures of two. */
+export const packPages = (pictures: Picture[]): AtlasPage[] => [...byFolder(pictures).values()].flatMap(pack);
 
 function pack(pictures: Picture[]): AtlasPage[] {
   const packer = new MaxRectsPacker<Place>(PAGE, PAGE, 0, { smart: true, pot: false, square: false });
