@@ -11,6 +11,21 @@ const ALIASES: [string, string][] = [
   ['#prefab', 'src/engine/prefab'],
 ];
 const BROWSER = 'src/engine/browser/';
+/**
+ * Within the game each folder, or file beside them, may import from its own line and from those before it. Types may
+ * look ahead: they are gone when the game runs.
+ */
+const FOLDERS = [
+  ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
+  ['language', 'fsm'],
+  ['framework', 'transition'],
+  ['util'],
+  ['config', 'adapter'],
+  ['manager', 'sdk', 'vo'],
+  ['component'],
+  ['module'],
+  ['launch'],
+];
 /** Each feature may import from itself and from those in the lines before its own; one that isn't named stands last. */
 const FEATURES = [
   ['pool', 'setting'],
@@ -19,14 +34,17 @@ const FEATURES = [
   ['ModeBackpackHero', 'item'],
   ['ModeChains'],
 ];
-/** The fight's door is open to all. */
-const DOOR = 'src/game/module/fight/Game';
+/** The doors of the fight and of the alerts are open to all. */
+const DOORS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
 
 interface Import {
   from: string;
   /** A file of the project, or the name of a package. */
   to: string;
+  isType: boolean;
 }
+
+const IMPORT = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
 
 const files = ORDER.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -36,9 +54,10 @@ const files = ORDER.flatMap((folder) =>
 const code = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]));
 
 const imports: Import[] = files.flatMap((from) =>
-  [...code.get(from)!.matchAll(/(?:from|import\(|^import) ?'([^']+)'/gm)].map(([, name]) => ({
+  [...code.get(from)!.matchAll(IMPORT)].map(([, how, name]) => ({
     from,
-    to: resolve(from, name!),
+    to: resolve(from, name),
+    isType: how.includes('type'),
   })),
 );
 
@@ -50,12 +69,24 @@ function resolve(from: string, name: string): string {
 
 const rank = (path: string): number =>
   ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
+const folder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
 const feature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
 const broken = (rule: (line: Import) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
 
 test('engine, game, assets, tools: each knows only what comes before it', () => {
   expect(broken(({ from, to }) => rank(to) > rank(from))).toEqual([]);
+});
+
+test('the folders of the game: each needs only what comes before it', () => {
+  const line = (name: string) => FOLDERS.findIndex((names) => names.includes(name));
+  const looksAhead = ({ from, to, isType }: Import) => {
+    const [own, other] = [folder(from), folder(to)];
+    return (
+      !isType && own !== undefined && other !== undefined && !DOORS.includes(to) && line(other) > line(own)
+    );
+  };
+  expect(broken(looksAhead)).toEqual([]);
 });
 
 test('features meet through the event bus, the service hub and paths', () => {
@@ -66,7 +97,11 @@ test('features meet through the event bus, the service hub and paths', () => {
   const isForeign = ({ from, to }: Import) => {
     const [own, other] = [feature(from), feature(to)];
     return (
-      own !== undefined && other !== undefined && own !== other && to !== DOOR && line(other) >= line(own)
+      own !== undefined &&
+      other !== undefined &&
+      own !== other &&
+      !DOORS.includes(to) &&
+      line(other) >= line(own)
     );
   };
   expect(broken(isForeign)).toEqual([]);

@@ -1,6 +1,6 @@
 import { Camera, director, Label, Node, Sprite, type SpriteFrame } from '#engine';
 import type { Screen } from '#engine/browser/Screen';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { FightScene } from '#game/module/fight/FightScene';

@@ -1,6 +1,6 @@
 import { Camera, director, Node } from '#engine';
 import type { Screen } from '#engine/browser/Screen';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 

@@ -12,18 +12,18 @@ import {
   Prefab,
 } from '#engine';
 import { boot } from '#engine/browser/boot';
-import { LanguageFun } from '#game/component/language/LanguageFun';
-import '#game/component/language/initlang';
+import { LanguageFun } from '#game/language/LanguageFun';
+import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { ModuleLauncher } from '#game/launch/features';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
-import { StorageID } from '#game/manager/StorageID';
-import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
+import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openArena, SKILL } from './arena';
 

@@ -25,7 +25,7 @@ const NEEDS_NO_ROW = new Set([
 
 const FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
 /** The language layer handles single characters as data. */
-const LANGUAGE_LAYER = 'component/language/';
+const LANGUAGE_LAYER = 'language/';
 
 /** The name at the left end of what is called: `log` in `log.info(…)`. */
 function calledName(node: SyntaxNode): string {

@@ -14,15 +14,15 @@ import {
   Sprite,
   SpriteFrame,
 } from '#engine';
-import '#game/component/language/initlang';
+import '#game/language/initlang';
 import { CallID } from '#game/CallID';
-import { formatStr } from '#game/component/language/formatStr';
-import { isChinese, LanguageFun } from '#game/component/language/LanguageFun';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { isChinese, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';

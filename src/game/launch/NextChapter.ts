@@ -1,8 +1,8 @@
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
 import { Game } from '#game/module/fight/Game';
 
 /** Stands in for the lobby until there is one: what would lead there leads into the player's next chapter. */

@@ -1,13 +1,13 @@
 import { AudioClip, type Label, log, Prefab, type ProgressBar } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { StorageID } from '#game/manager/StorageID';
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { dateText } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';

@@ -6,7 +6,7 @@ import.meta.glob(
     '../**/*.ts',
     '!../**/*.d.ts',
     '!../launch/*.ts',
-    '!../component/language/traditional.ts',
+    '!../language/traditional.ts',
     '!../sdk/QuorinSdk/adapter/*.ts',
   ],
   { eager: true },

@@ -2,8 +2,8 @@ import { AudioClip, host, log } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { SettingModel } from '#game/module/setting/SettingModel';
 import { NotifyID } from '#game/NotifyID';
 
 /** Effects play on the channels 0 to 10. */
@@ -177,7 +177,7 @@ export class AudioManager {
 
   /** One volume for all effects: the row's, as loud as the player wants effects. */
   private setAudioVolume(volume: number): void {
-    this._audioSettingVolume = volume * SettingModel.instance.toggle.audioValue;
+    this._audioSettingVolume = volume * (hub.setting?.toggle.audioValue ?? 1);
     host.audio.setEffectsVolume(this._audioSettingVolume);
   }
 

@@ -9,7 +9,14 @@ import type { Level } from '#game/vo/Level';
 import { VoManager } from '#game/vo/VoManager';
 import { AudioManager } from './AudioManager';
 import { StorageManager } from './StorageManager';
-import type { AdService, ItemService, ProgressService, ShopService, TestPanelService } from './services';
+import type {
+  AdService,
+  ItemService,
+  ProgressService,
+  SettingService,
+  ShopService,
+  TestPanelService,
+} from './services';
 import { UIManager } from './UIManager';
 
 /** The service hub: every module reaches the shared managers and records through it. */
@@ -22,6 +29,7 @@ class ServiceHub {
   AD: AdService | null = null;
   items: ItemService | null = null;
   progress: ProgressService | null = null;
+  setting: SettingService | null = null;
   Shop: ShopService | null = null;
   testPanel: TestPanelService | null = null;
 

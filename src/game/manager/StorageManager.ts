@@ -1,13 +1,13 @@
 import LZString from 'lz-string';
 import { log } from '#engine';
 import { Log } from '#game/framework/Log';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { VoManager } from '#game/vo/VoManager';
 import { isWritingPage } from '#game/vo/writingPage';
-import { Time } from './Time';
-import type { Watcher } from './TimeDelay';
 
 /** Seconds until what the host had no room for is offered to it again. */
 const RETRY = 10;

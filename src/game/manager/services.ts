@@ -34,6 +34,11 @@ export interface ProgressService {
   checkUnlockEquip(): void;
 }
 
+export interface SettingService {
+  /** 0 to 1, as loud as the player wants effects. */
+  readonly toggle: { readonly audioValue: number };
+}
+
 export interface ShopService {
   /** How often the row was bought. */
   checkOrder(row: number): number;

@@ -1,4 +1,4 @@
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 
 /** Says yes so many times a second of game time; rate 0 always does, a negative one never. */
 export class Regulator {

@@ -1,7 +1,7 @@
 import { host, log } from '#engine';
-import { StorageID } from '#game/manager/StorageID';
+import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
+import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { type Fields, isFields } from './kinds';
 import { PendingSave } from './PendingSave';

@@ -1,6 +1,6 @@
 import { log, system } from '#engine';
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { VoManager } from './VoManager';
 
 /** Seconds until a save that failed is tried again. */

@@ -1,6 +1,6 @@
 import { system } from '#engine';
-import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
+import { StorageID } from '#game/StorageID';
 import { GameUtil } from '#game/util/GameUtil';
 import { CloudSave } from './CloudSave';
 import type { KnapsackVo } from './KnapsackVo';

@@ -1,5 +1,5 @@
 import { host } from '#engine';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 

@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameSeting } from '#game/GameSeting';
-import { StorageID } from '#game/manager/StorageID';
 import type { Goods } from '#game/module/fight/entity/Goods';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
 import { endFight, fightStage, startFight } from './fightStage';

@@ -1,8 +1,8 @@
 import { afterAll, describe, expect, it } from 'vitest';
 import { Label, Node, RichText } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
-import { LanguageFun } from '#game/component/language/LanguageFun';
-import { toTraditional } from '#game/component/language/traditional';
+import { formatStr } from '#game/language/formatStr';
+import { LanguageFun } from '#game/language/LanguageFun';
+import { toTraditional } from '#game/language/traditional';
 import { gameStage } from './gameStage';
 
 const stage = await gameStage();

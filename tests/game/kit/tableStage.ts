@@ -1,9 +1,9 @@
 import type { Stage, StageOptions } from '#engine/headless/stage';
-import '#game/component/language/initlang';
-import { LanguageFun } from '#game/component/language/LanguageFun';
+import '#game/language/initlang';
 import { Cfg } from '#game/config/Cfg';
+import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
-import { StorageID } from '#game/manager/StorageID';
+import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { installTables } from '../../../tools/tables/packTables';
 import { viewStage } from '../runtime/viewStage';

@@ -3,10 +3,10 @@ import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { VoManager } from '#game/vo/VoManager';
 

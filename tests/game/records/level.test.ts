@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Stage } from '#engine/headless/stage';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
 import { Level } from '#game/vo/Level';
 import { VoManager } from '#game/vo/VoManager';
 

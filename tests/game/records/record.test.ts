@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Stage } from '#engine/headless/stage';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
 import { NotifyID } from '#game/NotifyID';
 import { GameUtil } from '#game/util/GameUtil';
 import { RecordVo } from '#game/vo/RecordVo';

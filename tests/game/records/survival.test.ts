@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { StorageID } from '#game/manager/StorageID';
+import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
+import { StorageID } from '#game/StorageID';
 import { Random } from '#game/util/Random';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';

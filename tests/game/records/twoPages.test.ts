@@ -7,7 +7,7 @@ async function openPage(stored: Map<string, string>, seed: number) {
   const { Stage } = await import('#engine/headless/stage');
   const { system } = await import('#engine');
   const { StorageManager } = await import('#game/manager/StorageManager');
-  const { Time } = await import('#game/manager/Time');
+  const { Time } = await import('#game/framework/time/Time');
   const { KnapsackVo } = await import('#game/vo/KnapsackVo');
   const { VoManager } = await import('#game/vo/VoManager');
   const { claimWriting } = await import('#game/vo/writingPage');

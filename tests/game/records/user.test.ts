@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { StorageID } from '#game/manager/StorageID';
+import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
+import { StorageID } from '#game/StorageID';
 import { DailyData } from '#game/vo/DailyData';
 import { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';

@@ -3,9 +3,9 @@ import { AudioClip, host } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
+import { Time } from '#game/framework/time/Time';
 import { AudioManager, AudioType } from '#game/manager/AudioManager';
-import { Time } from '#game/manager/Time';
-import { SettingModel } from '#game/module/setting/SettingModel';
+import { Manager } from '#game/manager/Manager';
 
 const sound = (id: number, row: Partial<SoundRow>): SoundRow => ({
   ...{ id, define: '', path: `audio/${id}`, delta: 0, volume: 1, loop: false, type: 1 },
@@ -73,7 +73,7 @@ it('keeps the interval between two plays of an effect', async () => {
 
 it('does not start an effect that was stopped before it arrived, and tries a failed one again', async () => {
   const volume = vi.spyOn(host.audio, 'setEffectsVolume');
-  SettingModel.instance.toggle.audioValue = 0.5;
+  Manager.setting = { toggle: { audioValue: 0.5 } };
   audio.playAudio(12, AudioType.POSINDEX1);
   audio.stopAudio(AudioType.POSINDEX1);
   await stage.idle();

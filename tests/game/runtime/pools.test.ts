@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { registerClass } from '#engine';
 import { ObjectPool, type PoolItem, PoolManager, PoolMgrBase, type PoolSpawner } from '#game/framework/Pool';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 
 class Shot implements PoolItem {
   spawner?: PoolSpawner;

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { TimeDelay } from '#game/manager/TimeDelay';
+import { TimeDelay } from '#game/framework/time/TimeDelay';
 
 describe('a timer queue', () => {
   let queue: TimeDelay;

@@ -1,8 +1,8 @@
 import { type Asset, Component, component } from '#engine';
 import { Stage, type StageOptions } from '#engine/headless/stage';
 import { MVC } from '#game/framework/MVC';
+import { Time } from '#game/framework/time/Time';
 import { UILauncher } from '#game/launch/UILauncher';
-import { Time } from '#game/manager/Time';
 import { UIManager } from '#game/manager/UIManager';
 
 /** Drives the clocks, as the launcher does in the game. */

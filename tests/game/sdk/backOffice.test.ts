@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Stage } from '#engine/headless/stage';
 import { HttpClient } from '#game/framework/network/HttpClient';
-import { StorageID } from '#game/manager/StorageID';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
+import { StorageID } from '#game/StorageID';
 import { KDSInfoList } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';

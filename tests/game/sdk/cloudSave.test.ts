@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { storage, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { StorageID } from '#game/manager/StorageID';
+import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
+import { StorageID } from '#game/StorageID';
 import { logIn } from './logIn';
 import { Office } from './Office';
 

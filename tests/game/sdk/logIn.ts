@@ -1,8 +1,8 @@
 import type { Stage } from '#engine/headless/stage';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
-import { Time } from '#game/manager/Time';
 import { VoManager } from '#game/vo/VoManager';
 import { startOn } from './TestHost';
 

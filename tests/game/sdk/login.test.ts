@@ -1,9 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { log, storage } from '#engine';
 import { Stage } from '#engine/headless/stage';
+import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
-import { StorageID } from '#game/manager/StorageID';
-import { Time } from '#game/manager/Time';
+import { StorageID } from '#game/StorageID';
 import { logIn } from './logIn';
 import { Office } from './Office';
 import { TestHost } from './TestHost';

@@ -13,10 +13,10 @@ import { CallID } from '#game/CallID';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
 import { Game } from '#game/module/fight/Game';
 import { VideoIcon } from './VideoIcon';
 

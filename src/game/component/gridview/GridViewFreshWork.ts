@@ -1,5 +1,5 @@
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 
 interface WorkItem {
   index: number;

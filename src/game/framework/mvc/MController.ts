@@ -1,4 +1,4 @@
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
 import { hub } from './hub';

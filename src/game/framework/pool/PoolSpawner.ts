@@ -1,6 +1,6 @@
 import { log } from '#engine';
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { Pool } from './Pool';
 
 /** What can be pooled. */

@@ -1,5 +1,5 @@
 import type { MVC } from '#game/framework/MVC';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 
 export interface QueueEntry {
   type: string;

@@ -1,5 +1,5 @@
 import { MVC } from '#game/framework/MVC';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { UIManager } from '#game/manager/UIManager';
 
 /** One alert of a kind at a time: the next one opens, with its own texts and callbacks, when the last has gone. */

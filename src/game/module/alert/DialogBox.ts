@@ -1,5 +1,5 @@
 import { Component, component, director, field, RichText, tween } from '#engine';
-import { LanguageFun } from '#game/component/language/LanguageFun';
+import { LanguageFun } from '#game/language/LanguageFun';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 

@@ -1,8 +1,8 @@
 import { component, field, Label, Layout, Node, RichText, Sprite, type Toggle } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import type { GameSeting } from '#game/GameSeting';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';

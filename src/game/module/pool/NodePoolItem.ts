@@ -1,8 +1,8 @@
 import { isValid, log, type Node } from '#engine';
 import type { PoolSpawner } from '#game/framework/Pool';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
-import type { Watcher } from '#game/manager/TimeDelay';
 
 export enum NodeState {
   /** Made, nothing asked of it yet. */

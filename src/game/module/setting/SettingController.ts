@@ -11,6 +11,7 @@ export class SettingController extends MVC.MController<SettingModel> {
   constructor() {
     super();
     this.setup(SettingModel.instance);
+    Manager.setting = this.mode;
     this.changeListener(true);
   }
 

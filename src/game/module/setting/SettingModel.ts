@@ -2,7 +2,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { StorageID } from '#game/manager/StorageID';
+import { StorageID } from '#game/StorageID';
 import { takeFields } from '#game/vo/kinds';
 
 /** A switch is never a number here, and a volume no flag. */

@@ -1,4 +1,4 @@
-import { StorageID } from '#game/manager/StorageID';
+import { StorageID } from '#game/StorageID';
 import { isFields } from '#game/vo/kinds';
 import { VoManager } from '#game/vo/VoManager';
 import type { BaseSdk, ShareEntry } from './BaseSdk';

@@ -2,7 +2,7 @@ import { host, log } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { VoManager } from '#game/vo/VoManager';
 import { adapters } from './adapter/adapters';
 import { NoHost } from './adapter/NoHost';

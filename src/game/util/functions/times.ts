@@ -1,7 +1,7 @@
 import { host } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
-import { LanguageFun } from '#game/component/language/LanguageFun';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
+import { formatStr } from '#game/language/formatStr';
+import { LanguageFun } from '#game/language/LanguageFun';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;

@@ -1,4 +1,4 @@
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 
 const DEFAULT = 'default';
 

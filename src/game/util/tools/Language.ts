@@ -1,3 +1,3 @@
-import { LanguageFun } from '#game/component/language/LanguageFun';
+import { LanguageFun } from '#game/language/LanguageFun';
 
 export class Language extends LanguageFun {}

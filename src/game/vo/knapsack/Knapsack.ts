@@ -1,10 +1,10 @@
 import { log } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Time } from '#game/manager/Time';
 import { isFields } from '../kinds';
 import { PendingSave } from '../PendingSave';
 import { VoManager } from '../VoManager';

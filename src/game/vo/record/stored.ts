@@ -1,5 +1,5 @@
-import { StorageID } from '#game/manager/StorageID';
 import { StorageManager } from '#game/manager/StorageManager';
+import { StorageID } from '#game/StorageID';
 import { isFields } from '../kinds';
 
 const keyOf = (name: string): string => `${StorageID.GameTag}-Record-${name}`;

@@ -1,5 +1,5 @@
 import type { Point } from '#engine';
-import { Time } from '#game/manager/Time';
+import { Time } from '#game/framework/time/Time';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';

@@ -1,5 +1,5 @@
 import { component, type Size } from '#engine';
-import type { Watcher } from '#game/manager/TimeDelay';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Monster } from '#game/module/fight/entity/Monster';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { MCBossState } from '#game/module/fight/state/MCBossState';

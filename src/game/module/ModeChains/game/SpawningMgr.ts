@@ -1,8 +1,8 @@
 import { component } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { isFightHeld } from '#game/framework/Pop';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
-import { Time } from '#game/manager/Time';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { GameUtil } from '#game/util/GameUtil';

@@ -1,8 +1,8 @@
 import { Label, LabelOutline, Node, SizeMode, Sprite, SpriteType } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { Time } from '#game/framework/time/Time';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
 import { readRoutes } from '#game/module/fight/entity/dragon/routes';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';

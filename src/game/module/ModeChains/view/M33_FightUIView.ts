@@ -9,7 +9,6 @@ import {
   type TouchEvent,
   tween,
 } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
@@ -17,6 +16,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';

@@ -1,8 +1,8 @@
 import { component, field, Size, Tween } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import type { Watcher } from '#game/manager/TimeDelay';
 import { EntityType } from '#game/module/fight/entity/BaseEntity';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';

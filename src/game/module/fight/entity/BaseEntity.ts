@@ -1,5 +1,5 @@
 import { Component, component, type Node, type Point, Tween, Vec2 } from '#engine';
-import type { TimerOwner, Watcher } from '#game/manager/TimeDelay';
+import type { TimerOwner, Watcher } from '#game/framework/time/TimeDelay';
 import { Game } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { FCollider } from '#game/util/collider-system/FCollider';

@@ -1,9 +1,9 @@
 import { classByName, log, Vec2 } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
-import type { Watcher } from '#game/manager/TimeDelay';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';

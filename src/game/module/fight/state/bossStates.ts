@@ -1,7 +1,7 @@
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
-import { Time } from '#game/manager/Time';
 import type { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { moveBy } from './moveBy';
 

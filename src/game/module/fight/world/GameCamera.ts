@@ -1,7 +1,7 @@
 import { type Camera, tween as engineTween, type Point, Rect, Tween, Vec2 } from '#engine';
+import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { Time } from '#game/manager/Time';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BaseEntity } from '../entity/BaseEntity';
 import { tween } from './tween';

@@ -1,4 +1,4 @@
-import type { Watcher } from '#game/manager/TimeDelay';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { mgr } from './current';
 
 /** One run after so many seconds of the fight's own time; 0 = at the world's next timer step. */

@@ -1,7 +1,7 @@
 import { Color, component, type Point, Vec2 } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { BuffItem } from '../BuffItem';
 

@@ -1,11 +1,11 @@
 import { component, field, instantiate, Node, type Point, type Prefab, tween } from '#engine';
-import { formatStr } from '#game/component/language/formatStr';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
