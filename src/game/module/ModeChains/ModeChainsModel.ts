@@ -3,12 +3,13 @@ import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
+import type { BuffCard, CardDealer, CardRequest } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { type BuffCard, type DrawOptions, drawCards } from './drawCards';
+import { drawCards } from './drawCards';
 import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/kinds';
 
@@ -32,7 +33,7 @@ const COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
 };
 
 /** The chapter mode: how far the player has come, his tries of the day, and the cards of a fight. */
-export class ModeChainsModel extends MVC.BaseModel {
+export class ModeChainsModel extends MVC.BaseModel implements CardDealer {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;
@@ -71,7 +72,7 @@ export class ModeChainsModel extends MVC.BaseModel {
   }
 
   /** Cards for a choice, from the level's pool of that type or from the one given. */
-  fightBuffWidth(type: number, options: DrawOptions = {}, pool = this.poolOf(type)): BuffCard[] {
+  fightBuffWidth(type: number, options: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
     return this.game && pool ? drawCards(this.game, type, options, pool) : [];
   }
 

@@ -4,28 +4,12 @@ import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import { ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { ownedEquipment } from './equipment';
 import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/kinds';
-
-export interface BuffCard {
-  /** The buff that it gives. */
-  id: number;
-  /** 1: only for a video. */
-  isAd: 0 | 1;
-}
-
-export interface DrawOptions {
-  /** Cards wanted. */
-  showNum?: number;
-  /** Only buffs of skills that the hero has. */
-  isBinding?: boolean;
-  /** Drawn anew; and that for a video. */
-  isReset?: boolean;
-  isPay?: boolean;
-}
 
 const { A, B, S } = GameSeting.RarityType;
 const CARDS = 3;
@@ -49,7 +33,7 @@ const PREQUEL = 11;
 export function drawCards(
   { mainRole, miniGameCfg: level }: ChainsWorld,
   pool: number,
-  { showNum = 0, isBinding = true, isReset, isPay }: DrawOptions,
+  { showNum = 0, isBinding = true, isReset, isPay }: CardRequest,
   [ids, weights]: WeightedIds,
 ): BuffCard[] {
   const buffs = mainRole?.buffMgr;

@@ -1,4 +1,5 @@
 import { type Node, type Size, Sprite, tween, Vec2 } from '#engine';
+import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
@@ -11,6 +12,9 @@ const HALF_WIDTH = 375;
 const HERO_LINE = -600;
 /** The kinds of level in which the hero runs along that line. */
 const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
+
+/** The arena's ground runs past, in picture heights a second. */
+const DRIFT = new Vec2(0, 0.06);
 
 /** An explosion may raise the line, for so many times. */
 const RISE = 80;
@@ -68,9 +72,11 @@ export class Field {
   // ── Background
 
   async showBackground(path: string): Promise<void> {
-    const { _mapNode, passType, gameNode } = this.world;
+    const { _mapNode, passType, gameNode, mode } = this.world;
     const node = _mapNode.getChildByName(passType === PassType.Move ? 'MovingBG' : 'bg')!;
-    const { size } = await Manager.loader.loadSpriteToSprit(path, node.getComponent(Sprite)!, gameNode);
+    const sprite = node.getComponent(Sprite)!;
+    if (sprite instanceof MovingBGSprite) sprite.moveSpeed = mode.isMovingBG ? DRIFT : Vec2.ZERO;
+    const { size } = await Manager.loader.loadSpriteToSprit(path, sprite, gameNode);
     this.background = { node, picture: size };
     this.fitBackground();
     node.active = true;

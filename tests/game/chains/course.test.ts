@@ -1,0 +1,141 @@
+import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Game } from '#game/module/fight/Game';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { RoundStatus } from '#game/module/ModeChains/game/kinds';
+import { asked, chapterStage, disarm, killAll, leaveChapter, openChapter } from './chapterStage';
+
+const stage = await chapterStage();
+afterEach(() => leaveChapter(stage));
+afterAll(() => stage.end());
+
+const INVINCIBLE = 9991;
+const endings = () => asked.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
+
+/** Puts every dragon's front below the hero's line. */
+async function breakThrough(world: ChainsWorld): Promise<void> {
+  for (const dragon of world.chainsList) {
+    dragon.loadIndex = dragon.roundMonster.length;
+    dragon.footprint.fill(world.roleY - 100);
+  }
+  await stage.seconds(0.5);
+}
+
+describe('a chapter', () => {
+  it('begins by itself: a dragon comes, the hero shoots, and a section falls within 20 s', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    await stage.seconds(20);
+    expect(world.killMonsterNum).toBeGreaterThan(0);
+    expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
+  });
+
+  it('is won when the last dragon has lost all its sections', async () => {
+    const world = await openChapter(stage, { id: 10 });
+    disarm(world);
+    await stage.seconds(5);
+    const [first, second] = world.chainsList;
+    killAll(first);
+    await stage.seconds(1);
+    expect(endings()).toEqual([]);
+    killAll(second);
+    await stage.seconds(1);
+    expect(endings()).toEqual([true]);
+    expect(world.gameState).toBe(Game.State.NONE);
+  });
+
+  it('is lost when a dragon passes the line, but not while the hero is immune', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    disarm(world);
+    await stage.seconds(1);
+    world.mainRole!.addBuff(INVINCIBLE);
+    await breakThrough(world);
+    expect(world.mainRole!.isDead).toBe(false);
+    world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
+    await breakThrough(world);
+    expect(asked.at(-1)?.view).toBe('M33_Pop_Revive');
+  });
+
+  it('ends at once in high difficulty: there is no revive', async () => {
+    const world = await openChapter(stage, { id: 1, isHighDiff: true });
+    world.mainRole!.toDead();
+    expect(endings()).toEqual([false]);
+  });
+
+  it('goes back to where the player came from when its rows are missing', async () => {
+    const heard: unknown[] = [];
+    Notifier.addListener(ListenID.Fight_BackToMain, () => heard.push('back'));
+    await expect(openChapter(stage, { id: 987654 })).rejects.toThrow();
+    expect(heard).toEqual(['back']);
+    expect(Game.mgr).toBe(null);
+  });
+});
+
+describe('a revive', () => {
+  it('throws the dragons back, heals the hero and keeps him safe for a while', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    disarm(world);
+    await stage.seconds(14);
+    const [dragon] = world.chainsList;
+    const hero = world.mainRole!;
+    const before = dragon.curIndex;
+    hero.toDead();
+    Notifier.send(ListenID.Fight_ReliveSuccess);
+    expect(dragon.curIndex).toBe(Math.max(10, before - 100));
+    expect([hero.isDead, hero.curHpProgress, hero.isInvincible]).toEqual([false, 1, true]);
+    expect(world.gameState).toBe(Game.State.START);
+    await stage.seconds(5.5);
+    expect(hero.isInvincible).toBe(false);
+  });
+
+  it('is offered only when the fight goes on again', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    Notifier.send(ListenID.Fight_SetPause, true);
+    world.mainRole!.toDead();
+    expect(asked).toEqual([]);
+    Notifier.send(ListenID.Fight_SetPause, false);
+    await stage.frames(3);
+    expect(asked.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
+    expect(world.gameState).toBe(Game.State.PAUSE);
+  });
+
+  it('heals the captive who lives, and brings back one who does not', async () => {
+    const world = await openChapter(stage, { id: 25 });
+    await stage.seconds(1);
+    const captives = () => world.mainRole!.petList.filter(({ isActive }) => isActive);
+    const [captive] = captives();
+    captive.curHp = 1;
+    world.mainRole!.toDead();
+    Notifier.send(ListenID.Fight_ReliveSuccess);
+    await stage.seconds(1);
+    expect(captives()).toEqual([captive]);
+    expect(captive.curHpProgress).toBe(1);
+  });
+});
+
+describe('the arena', () => {
+  it('sends its boss when the last dragon has fallen, and is won with him', async () => {
+    const world = await openChapter(stage, { id: 10000 });
+    disarm(world);
+    await stage.seconds(5);
+    killAll(world.chainsList[0]);
+    expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.TRANSITIONAM);
+    await stage.seconds(3.5);
+    expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.BOSSCOMEON);
+    // Nothing that closes now may set the fight going.
+    Notifier.send(ListenID.Fight_SetPause, false);
+    expect(world.gameState).toBe(Game.State.PAUSE);
+    await stage.seconds(3.5);
+    expect(world.gameState).toBe(Game.State.START);
+    expect(endings()).toEqual([]);
+
+    expect(world.bossParts).toHaveLength(3);
+    expect(world.bossHp).toBe(world.bossMaxHp);
+    for (const part of world.bossParts) {
+      part.curHp = 0;
+      part.toDead();
+    }
+    await stage.seconds(1);
+    expect(endings()).toEqual([true]);
+  });
+});

@@ -1,0 +1,104 @@
+import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import { director } from '#engine';
+import { PassType } from '#game/module/ModeChains/game/kinds';
+import { chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
+
+const stage = await chapterStage();
+const { width, height } = director.designSize;
+afterEach(async () => {
+  await leaveChapter(stage);
+  director.resize(width, height);
+});
+afterAll(() => stage.end());
+
+/** A finger that goes down in the screen's middle and moves. */
+async function drag(x: number, y: number): Promise<void> {
+  await stage.seconds(0.5);
+  stage.touchStart(width / 2, height / 2);
+  await stage.frame();
+  stage.touchMove(width / 2 + x, height / 2 + y);
+  await stage.frame();
+  stage.touchEnd();
+  await stage.frame();
+}
+
+describe('a drag', () => {
+  it('slides the hero along his line, not over its ends', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    const { node } = world.mainRole!;
+    await drag(60, 90);
+    expect([node.x, node.y]).toEqual([60 / world.cameraZoomRatio, world.roleY]);
+    await drag(-370, 0);
+    await drag(-370, 0);
+    expect(node.x).toBe(world.scenceSize[0] + 50);
+  });
+
+  it('turns him where he stands in the middle: his shots go there', async () => {
+    const world = await openChapter(stage, { id: 8 });
+    const hero = world.mainRole!;
+    await drag(200, 0);
+    expect(hero.position).toMatchObject({ x: 0, y: 0 });
+    expect(hero.forwardDirection.x).toBeCloseTo(1);
+    expect(hero.forwardDirection.y).toBeCloseTo(0);
+  });
+
+  it('leads him anywhere in the arena', async () => {
+    const world = await openChapter(stage, { id: 10000 });
+    const { node } = world.mainRole!;
+    const { x, y } = node;
+    await drag(55, 110);
+    expect([node.x - x, node.y - y]).toEqual([100, 200].map((each) => expect.closeTo(each)));
+  });
+
+  it('moves nobody while the fight is paused', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    world.gamePause(true);
+    await drag(100, 0);
+    expect(world.mainRole!.node.x).toBe(0);
+  });
+});
+
+describe('a window of another shape', () => {
+  it.each([1, 8, 17, 25])('moves everything in level %d together', async (id) => {
+    const world = await openChapter(stage, { id });
+    disarm(world);
+    await stage.seconds(6);
+    const [dragon] = world.chainsList;
+    const lined = world.passType === PassType.Forward;
+    const places = () => [
+      dragon.node.y,
+      dragon.bodyList[0].position.y,
+      dragon.lastPos!.y,
+      world.mainRole!.node.y,
+    ];
+    const before = places();
+    director.resize(width, height + 300);
+    const lift = lined ? -150 / world.cameraZoomRatio : 0;
+    expect(places()).toEqual(before.map((y) => expect.closeTo(y + lift)));
+    const feet = world.mainRole!.node.y;
+    expect(feet).toBeGreaterThan(-world.field.height / 2);
+    await stage.seconds(1);
+    expect(world.mainRole!.isDead).toBe(false);
+  });
+
+  it('shows no dragon out of the air: they come from above the tallest screen', async () => {
+    director.resize(width, width * 2.3);
+    const world = await openChapter(stage, { id: 1 });
+    expect(world.chainsList[0].node.y).toBeGreaterThan(world.field.height / 2 + 100);
+  });
+});
+
+describe('the hero’s line', () => {
+  it('rises with the explosions beneath him, five times at most, and the dragons’ land ends above it', async () => {
+    const world = await openChapter(stage, { id: 17 });
+    await stage.seconds(0.5);
+    const map = world._mapNode.getChildByPath('wallNode/map')!;
+    const mask = map.getChildByName('mask')!;
+    const first = world.roleY;
+    for (let keg = 0; keg < 200; keg++) world.resetRoleY();
+    expect(world.roleY).toBe(first + 400);
+    expect(mask.y - mask.height).toBeCloseTo(world.roleY + 300);
+    await stage.seconds(2.5);
+    expect(world.mainRole!.node.y).toBeCloseTo(world.roleY);
+  });
+});

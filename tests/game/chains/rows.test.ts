@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Manager } from '#game/manager/Manager';
+import type { OwnedEquipment } from '#game/manager/services';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { bossRows, dragonRows } from '#game/module/ModeChains/game/dragonRows';
+import { poolType } from '#game/module/ModeChains/game/kinds';
+import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { chapterStage, openChapter } from './chapterStage';
+
+const stage = await chapterStage();
+afterAll(() => stage.end());
+
+const level = (id: number) => Cfg.BagModeLv.get(id)!;
+const dragonOf = (id: number) => Cfg.dragonPath.get(level(id).pathId)!.dragonLvId;
+
+describe('a dragon’s rows', () => {
+  // A fight asks the back office for the factors of the difficulties.
+  beforeAll(() => openChapter(stage, { id: 1 }));
+  const stored = (id: number) => Cfg.bagMonsterLv.filter({ lv: dragonOf(id), round: 1 });
+  const factor = (id: number, section: number): number =>
+    dragonRows(dragonOf(id), 1, level(id))[section].hp / stored(id)[section].hp;
+
+  it.each([
+    ['as they are stored in the first chapter', 1, 5, 1],
+    ['harder by the switch for some of its sections', 1, 25, 1.3],
+    ['harder by the level', 7, 5, level(7).diff![0]],
+    ['by the back office instead of the level and the difficulty', 1001, 5, 2],
+    ['by level and difficulty in hell', 2007, 5, level(2007).diff![0]],
+  ])('are %s', (_, id, section, expected) => {
+    expect(factor(id, section)).toBeCloseTo(expected);
+  });
+
+  it('stay the tables’ own: every fight gets copies', () => {
+    dragonRows(dragonOf(1), 1, level(1))[1].hp = 1e9;
+    expect(stored(1)[1].hp).toBeLessThan(1000);
+  });
+
+  it('bring golden chests in hell alone', () => {
+    const golden = (id: number) =>
+      dragonRows(dragonOf(id), 1, level(id)).filter(
+        ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
+      ).length;
+    expect([golden(5), golden(1005)]).toEqual([0, 0]);
+    expect(golden(2005)).toBeGreaterThan(0);
+  });
+
+  it('make a boss of three parts', () => {
+    expect(bossRows(dragonOf(10000))).toHaveLength(3);
+  });
+});
+
+describe('the cards of a fight', () => {
+  let world: ChainsWorld;
+  const cards = (type: number, more = {}) =>
+    ModeChainsModel.instance.fightBuffWidth(type, more).map(({ id }) => id);
+  /** Everything that a pool can bring. */
+  const all = (type: number) => cards(type, { showNum: 1000 });
+
+  beforeEach(async () => {
+    Manager.progress = null;
+    world = await openChapter(stage, { id: 10 });
+  });
+
+  it('are three different ones, and one more for who has the buff for it', () => {
+    expect(new Set(cards(poolType.NormalBuff)).size).toBe(3);
+    world.mainRole!.addBuff(3042);
+    expect(new Set(cards(poolType.NormalBuff)).size).toBe(4);
+  });
+
+  it('strengthen only what the hero has, and learn only what the player owns', () => {
+    for (const id of all(poolType.NormalBuff)) {
+      const { skillId = [0] } = Cfg.Buff.get(id)!;
+      expect(skillId.some((skill) => skill === 0 || world.mainRole!.skillMgr!.skillIDs.includes(skill))).toBe(
+        true,
+      );
+    }
+    const learnt = all(poolType.HighBuff);
+    expect(learnt.length).toBeGreaterThan(2);
+    Manager.progress = { ownedEquipment: [] as OwnedEquipment[] } as unknown as typeof Manager.progress;
+    expect(all(poolType.HighBuff).length).toBeLessThan(learnt.length);
+  });
+
+  it('come no more when the hero has all layers of one', () => {
+    const id = all(poolType.NormalBuff).find((card) => (Cfg.Buff.get(card)!.isOverlay ?? 1) < 10)!;
+    world.mainRole!.addBuff(id, 10);
+    expect(all(poolType.NormalBuff)).not.toContain(id);
+  });
+});
