@@ -20,6 +20,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { ModuleLauncher } from '#game/launch/features';
+import { modeCode } from '#game/launch/modeCode';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -85,6 +86,7 @@ async function show(path: string): Promise<void> {
     openArena(canvas, Number(path.slice(SKILL.length)), param ?? {});
     return;
   }
+  await modeCode.loadFor(path);
   const prefab = await assets.load(path, Prefab);
   const node = instantiate(prefab);
   if (!node.getComponent(MVC.BaseView)) {

@@ -33,6 +33,7 @@ import './AppLife';
 import './LoadingBar';
 import { attempt } from './attempt';
 import { initLangCode } from './languageCode';
+import { modeCode } from './modeCode';
 import { UILauncher } from './UILauncher';
 
 /** The places of the game's logos by language; any other language shows the last. */
@@ -51,6 +52,12 @@ const STEPS = [
 
 /** Seconds in which the code should follow the tables. */
 const PATIENCE = 20;
+
+/** The features, and the chapters, into which a new player is thrown. */
+async function loadCode(): Promise<typeof import('./features')> {
+  const [features] = await Promise.all([import('./features'), modeCode.load('ModeChains')]);
+  return features;
+}
 
 /** Brings the game from the start scene to the lobby, and then drives its clocks for the whole run. */
 @component('Launcher', { order: -1 })
@@ -152,7 +159,7 @@ export class Launcher extends Component {
   /** Loads all tables at once. What fails twice is asked for again when the player taps. */
   private async loadConfig(): Promise<void> {
     // The bulk of the code arrives meanwhile.
-    import('./features').catch(() => {});
+    loadCode().catch(() => {});
     let missing = Object.keys(Cfg.keyJson) as TableName[];
     for (let round = 1; missing.length > 0; round++) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
@@ -166,7 +173,7 @@ export class Launcher extends Component {
   private async loadFeatures(): Promise<void> {
     const late = Time.delay(PATIENCE, () => this.offerReload());
     try {
-      this.features = await import('./features');
+      this.features = await loadCode();
     } catch (error) {
       log.error('The code of the game could not be loaded', error);
       await this.offerReload();

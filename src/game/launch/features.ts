@@ -1,16 +1,18 @@
 /// <reference types="vite/client" />
-// Every module of the game, so that prefabs find their components and fights their classes by name; what only some
-// players or hosts need comes by itself.
+// Every module of the game, so that prefabs find their components and fights their classes by name. What only some
+// players or hosts need comes by itself, like the modes' folders; that of ModeBackpackHero holds the lobby's pages.
 import.meta.glob(
   [
     '../**/*.ts',
     '!../**/*.d.ts',
-    '!../launch/*.ts',
+    '!../launch/**',
     '!../language/traditional.ts',
+    '!../module/Mode*/**',
     '!../sdk/QuorinSdk/adapter/*.ts',
   ],
   { eager: true },
 );
+import.meta.glob(['../module/ModeBackpackHero/**/*.ts', '!../**/*.d.ts'], { eager: true });
 
 export { ModuleLauncher } from './ModuleLauncher';
 export { openAskedLevel } from './openAskedLevel';

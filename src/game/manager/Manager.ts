@@ -11,6 +11,7 @@ import { AudioManager } from './AudioManager';
 import { StorageManager } from './StorageManager';
 import type {
   AdService,
+  CodeService,
   ItemService,
   ProgressService,
   SettingService,
@@ -27,6 +28,7 @@ class ServiceHub {
   oldGroupMatrix = JSON.stringify(groups.matrix);
 
   AD: AdService | null = null;
+  code: CodeService | null = null;
   items: ItemService | null = null;
   progress: ProgressService | null = null;
   setting: SettingService | null = null;

@@ -13,6 +13,11 @@ export interface AdService {
   readonly data: Partial<Record<Game.Mode, number>>;
 }
 
+export interface CodeService {
+  /** Brings the code of a mode's folder, which is not there from the start. */
+  load(folder: string): Promise<void>;
+}
+
 export interface ItemService {
   /** Turns pairs of [goods id, count] into rewards. */
   briefRewardArrTo(goods: [id: number, count: number][]): Reward[];

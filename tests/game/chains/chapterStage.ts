@@ -2,6 +2,7 @@ import { Camera, director, Node } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 // Prefabs find their components by name.
 import '#game/launch/features';
+import '#game/launch/modes/ModeChains';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';

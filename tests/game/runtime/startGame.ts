@@ -30,8 +30,8 @@ export async function startGame(
   const { ListenID } = await import('#game/ListenID');
   const { NotifyID } = await import('#game/NotifyID');
   const { Manager } = await import('#game/manager/Manager');
-  // The launcher asks for it in the middle of the start; here it would cost thousands of empty frames.
-  await import('#game/launch/features');
+  // The launcher asks for them in the middle of the start; here they would cost thousands of empty frames.
+  await Promise.all([import('#game/launch/features'), import('#game/launch/modes/ModeChains')]);
   const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
   CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 

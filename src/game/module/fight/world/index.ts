@@ -2,6 +2,7 @@ export { enterWorld, leaveWorld, mgr, type World } from './current';
 export { random, randomInt, weight, weightFloat } from './draws';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
 export { touchToGamePos } from './places';
+export { prepare } from './prepare';
 export { sendEvent } from './reports';
 export { State } from './State';
 export { setGameSpeed } from './speed';

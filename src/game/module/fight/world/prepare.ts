@@ -1,0 +1,32 @@
+import { log } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Mode } from './Mode';
+
+/** The folder of each mode, below `module/` and below the prefabs' `ui/`. */
+const FOLDERS: Partial<Record<Mode, string>> = {
+  [Mode.CATGAME]: 'ModeCatGame',
+  [Mode.THROWINGKNIFE]: 'ModeTKnife',
+  [Mode.PICKUPBULLETS]: 'ModePickUpBullets',
+  [Mode.BULLETSREBOUND]: 'ModeBulletsRebound',
+  [Mode.CHAINS]: 'ModeChains',
+  [Mode.TIDEDEFEND]: 'ModeTideDefend',
+  [Mode.MANGUARDS]: 'ModeManGuards',
+  [Mode.ALLOUTATTACK]: 'ModeAllOutAttack',
+  [Mode.DRAGONWAR]: 'ModeDragonWar',
+  [Mode.GUARDINGMID]: 'ModeGuardingMid',
+  [Mode.JUMPBALL]: 'ModeJumpBall',
+  [Mode.MATERIAL]: 'ModeMaterial',
+};
+
+/** Brings the mode's code. To be awaited before a fight is paid for: when it can't come, a tip says so. */
+export async function prepare(mode: Mode): Promise<boolean> {
+  try {
+    await Manager.code?.load(FOLDERS[mode] ?? '');
+    return true;
+  } catch (error) {
+    log.error(`The code of ${Mode[mode]} could not be loaded`, error);
+    void AlertManager.showNormalTips('加载失败，请检查网络');
+    return false;
+  }
+}

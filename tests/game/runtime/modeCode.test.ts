@@ -1,0 +1,27 @@
+import { afterAll, expect, it } from 'vitest';
+import { Label } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { gameStage } from '../kit/gameStage';
+
+const stage = await gameStage();
+afterAll(() => stage.end());
+
+const tips = () =>
+  UIManager.layerRoots(MVC.eUILayer.Guide)
+    .getComponentsInChildren(Label)
+    .map(({ string }) => string);
+
+it('a fight can be paid for once its code is there; a tip says when it cannot come', async () => {
+  const asked: string[] = [];
+  Manager.code = { load: async (folder) => void asked.push(folder) };
+  expect([await Game.prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
+
+  Manager.code = { load: () => Promise.reject(new Error('offline')) };
+  stage.expectError('The code of CHAINS could not be loaded');
+  expect(await Game.prepare(Game.Mode.CHAINS)).toBe(false);
+  await stage.seconds(0.1);
+  expect(tips()).toEqual(['加载失败，请检查网络']);
+});
