@@ -1,5 +1,6 @@
 import { ImageSource } from 'pixi.js';
 import type { FileKind, HttpRequest } from '../core/host';
+import { download } from './download';
 import { decodeRecording } from './soundBuffers';
 
 const SECONDS_TO_ANSWER = 30;
@@ -26,10 +27,6 @@ const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {
   audio: async (answer) => decodeRecording(await answer.arrayBuffer()),
 };
 
-export async function fetchFile(url: string, kind: FileKind): Promise<unknown> {
-  const answer = await fetch(url).catch((cause) => {
-    throw new Error(`${url}: no answer`, { cause });
-  });
-  if (!answer.ok) throw new Error(`${url}: the server answered ${answer.status}`);
-  return readers[kind](answer);
+export function fetchFile(url: string, kind: FileKind): Promise<unknown> {
+  return download(url, readers[kind]);
 }

@@ -22,10 +22,13 @@ export class TableLoader {
 
   /** Loads a table's packed asset. A failure names the table, so that the start can say what is missing. */
   async initByBaseConfig(name: TableName, caption?: Caption, bar?: Bar): Promise<void> {
+    let asset: TextAsset | undefined;
     try {
-      const asset = await assets.load(`config/${name}`, TextAsset);
+      asset = await assets.load(`config/${name}`, TextAsset);
       this.install(name, unpackTable(asset.text), caption, bar);
     } catch (cause) {
+      // A half file would be found again by whoever tries again.
+      if (asset) assets.release(asset);
       log.error('Cfg.initByMergeJson error', name, cause);
       throw new Error(`table "${name}" cannot be loaded: ${messageOf(cause)}`, { cause });
     }

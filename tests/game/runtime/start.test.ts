@@ -37,6 +37,19 @@ describe('a start', () => {
     await game.finish();
   });
 
+  it('reads a table again of which only a half came', async () => {
+    game = await startGame();
+    const { host } = game.stage;
+    const read = host.file;
+    let halves = 0;
+    host.file = async (bundle, file, kind) => {
+      const content = await read(bundle, file, kind);
+      return kind === 'text' && ++halves === 1 ? String(content).slice(0, 1000) : content;
+    };
+    game.stage.expectError('Cfg.initByMergeJson error');
+    await game.finish();
+  });
+
   it('goes on without a feature whose controller fails', async () => {
     let made = 0;
     class Broken {

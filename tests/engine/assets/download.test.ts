@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { download } from '#engine/browser/download';
+
+/** A server that sends a part whenever a test says so. */
+let lines: Record<string, ReadableStreamDefaultController<Uint8Array>>;
+
+let now = 0;
+
+beforeEach(() => {
+  lines = {};
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.stubGlobal('performance', { now: () => now });
+  vi.stubGlobal('fetch', async (url: string, { signal }: { signal: AbortSignal }) => {
+    const body = new ReadableStream<Uint8Array>({
+      start(line) {
+        lines[url] = line;
+        signal.addEventListener('abort', () => line.error(signal.reason));
+      },
+    });
+    return new Response(body);
+  });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+async function pass(seconds: number): Promise<void> {
+  for (let second = 0; second < seconds; second++) {
+    now += 1000;
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+}
+
+const start = (url: string) => {
+  const result = download(url, (answer) => answer.text()).catch((error: Error) => error.message);
+  return { result, send: (text: string) => lines[url].enqueue(new TextEncoder().encode(text)) };
+};
+
+it('waits as long as anything arrives, also on another download', async () => {
+  const [waiting, busy] = [start('waiting'), start('busy')];
+  for (let i = 0; i < 5; i++) {
+    await pass(8);
+    busy.send('x');
+  }
+  lines.busy.close();
+  await pass(8);
+  waiting.send('late');
+  lines.waiting.close();
+  expect([await busy.result, await waiting.result]).toEqual(['xxxxx', 'late']);
+});
+
+it('gives up a file of which nothing more comes', async () => {
+  const half = start('half');
+  await pass(9);
+  half.send('{"a":');
+  await pass(10);
+  expect(await half.result).toBe('half: nothing came for 10 seconds');
+});
+
+it('gives up servers that say nothing, each in its own time', async () => {
+  vi.stubGlobal('fetch', (_url: string, { signal }: { signal: AbortSignal }) => {
+    return new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
+  });
+  const ended: string[] = [];
+  for (const name of ['first', 'second']) {
+    void start(name).result.then(() => ended.push(name));
+    await pass(6);
+  }
+  expect(ended).toEqual(['first']);
+  await pass(4);
+  expect(ended).toEqual(['first', 'second']);
+});
