@@ -55,7 +55,8 @@ it('sways the hero to and fro, and he shoots when the player taps', async () => 
   expect(world.bulletList.size).toBe(0);
   await stage.tap({ x: director.center.x, y: director.center.y });
   await stage.seconds(0.2);
-  expect(world.bulletList.size).toBeGreaterThan(0);
+  const [shot] = world.bulletList;
+  expect(shot.node.y).toBeGreaterThan(node.y + 100);
 });
 
 it('puts the gold of a broken brick into the box, and offers cards when that is full', async () => {

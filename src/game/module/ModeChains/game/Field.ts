@@ -1,4 +1,4 @@
-import { type Node, type Size, Sprite, tween, Vec2 } from '#engine';
+import { type Node, type Size, SizeMode, Sprite, SpriteType, tween, Vec2 } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
@@ -32,6 +32,7 @@ export class Field {
   private readonly fenceY: number;
   /** The picture behind everything, and its size. */
   private background: { node: Node; picture: Size } | null = null;
+  private tiledHeight = 0;
 
   constructor(private readonly world: ChainsWorld) {
     this.fence = world._mapNode.getChildByName('fence')!;
@@ -90,9 +91,23 @@ export class Field {
     const zoom = world.cameraZoomRatio;
     const width = (Manager.vo.designSize.width / zoom) * (world.passType === PassType.Move ? 1.3 : 1);
     node.setContentSize(width, (width * picture.height) / picture.width);
-    if (world.passType !== PassType.ForwardMoveExtend) return;
-    node.anchorY = 0.11;
-    node.y = world.roleY;
+    if (world.passType === PassType.ForwardMoveExtend) {
+      node.anchorY = 0.11;
+      node.y = world.roleY;
+    } else if (this.tiledHeight > 0) {
+      node.scale = width / picture.width;
+      node.setContentSize(picture.width, this.tiledHeight / node.scale);
+      node.anchorY = 0;
+      node.y = world.roleY - 200;
+    }
+  }
+
+  /** From below the hero the picture repeats, so far up. */
+  tileBackground(height: number): void {
+    const sprite = this.background?.node.getComponent(Sprite);
+    sprite?.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
+    this.tiledHeight = height;
+    this.fitBackground();
   }
 
   // ── Maps on which the dragons have their own land

@@ -192,9 +192,7 @@ export class MCRole extends Role {
   private sway(dt: number): void {
     if (this.firstSkill?.isExcuteIng) return;
     this._time += (dt * this.maxSpeed) / 100;
-    const x = Math.sin(this._time) * this.game.scenceSize[1];
-    this.node.x = x;
-    this.forwardDirection.setVal(x, this.node.y + 100);
+    this.node.x = Math.sin(this._time) * this.game.scenceSize[1];
   }
 
   // ── Hits

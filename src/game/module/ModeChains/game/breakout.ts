@@ -1,4 +1,4 @@
-import { Label, LabelOutline, Node, SizeMode, Sprite, SpriteType } from '#engine';
+import { Label, LabelOutline, Node, SizeMode, SpriteType } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Time } from '#game/framework/time/Time';
 import { formatStr } from '#game/language/formatStr';
@@ -34,7 +34,7 @@ export function layOutBricks(game: ChainsWorld, manager: SpawningMgr): void {
   if (last) void bringBrick(manager, last, 0, top + height);
   game.chainsNode.zIndex = -1;
   Time.delay(0.5, () => {
-    if (Game.mgr === game) tileGround(game, (rows + 4) * height + 1000);
+    if (Game.mgr === game) game.field.tileBackground((rows + 4) * height + 1000);
   });
 }
 
@@ -71,13 +71,4 @@ async function buildBand(game: ChainsWorld, band: number, side: number, y: numbe
   label.node.anchorX = side > 0 ? 1.2 : -0.2;
   label.setAttribute({ string: formatStr('第%d层', band + 1), fontSize: 42, bold: true });
   label.addComponent(LabelOutline).width = 4;
-}
-
-/** The ground repeats up to the last band. */
-function tileGround(game: ChainsWorld, height: number): void {
-  const ground = game._mapNode.getChildByName('bg')!;
-  ground.getComponent(Sprite)!.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
-  ground.anchorY = 0;
-  ground.height = height;
-  ground.y = game.roleY - 200;
 }

@@ -83,8 +83,9 @@ export class M33_FightUIView extends FightUIView {
     }, ENTRANCE);
     this.showLevel();
     this.progressBar.node.parent!.active = false;
-    this.showFinger(Manager.vo.userVo.guideIndex === FIRST_FIGHT);
-    if (game.passType !== PassType.Breakout) return;
+    const isTapped = game.passType === PassType.Breakout;
+    this.showFinger(!isTapped && Manager.vo.userVo.guideIndex === FIRST_FIGHT);
+    if (!isTapped) return;
     this.shootHint.active = true;
     this.resetGoldMineBox();
   }
