@@ -41,17 +41,21 @@ export class EffectSkeleton extends GameEffect {
     if (life <= 0) return;
     if (this.endAnimation)
       this.delayByGame(() => this.mySkeleton?.setAnimation(0, this.endAnimation, false), life - ENDING);
-    bulletVo.lifeTime = life;
-    this.game?.spawnBullet(BLAST, bulletVo);
+    this.strike();
   }
 
   /** All strikes are one hit: whom one of them hurt is safe from the others for a while. */
   private strike(): void {
-    if (this.myBulletVo) this.game?.spawnBullet(BLAST, BulletVoPool.spawn().copy(this.myBulletVo));
+    if (!this.myBulletVo) return;
+    const blast = BulletVoPool.spawn().copy(this.myBulletVo);
+    if (this.deadTime > 0) blast.lifeTime = this.deadTime;
+    this.game?.spawnBullet(BLAST, blast);
   }
 
   override unuse(): void {
     this.node.opacity = 0;
+    if (this.myBulletVo) BulletVoPool.despawn(this.myBulletVo);
+    this.myBulletVo = null;
     super.unuse();
   }
 }
