@@ -8,7 +8,13 @@ import { writeWhole } from './writeWhole';
 /** A page that is open may still load files of the build before. */
 const OLD_FILES_STAY_MS = 10 * 60 * 1000;
 
-const KINDS: Record<string, AssetUse['kind']> = { img: 'picture', bones: 'skeleton', audio: 'sound' };
+const KINDS: Record<string, AssetUse['kind']> = {
+  img: 'picture',
+  texture: 'picture',
+  bones: 'skeleton',
+  audio: 'sound',
+};
+export const kindOf = (path: string): AssetUse['kind'] => KINDS[path.split('/')[0]] ?? 'prefab';
 const usedBy = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];
 
 /** The built folder: files whose names change with their content, and the manifest. */
@@ -45,12 +51,15 @@ export class Output {
     return path in this.assets;
   }
 
+  /** Whether any path begins like this. */
+  hasBeginning(path: string): boolean {
+    return Object.keys(this.assets).some((name) => name.startsWith(path));
+  }
+
   /** All that prefabs and rigs name. */
   uses(): AssetUse[] {
     return Object.entries(this.assets).flatMap(([where, entries]) =>
-      entries.flatMap((entry) =>
-        usedBy(entry).map((name) => ({ kind: KINDS[name.split('/')[0]] ?? 'prefab', name, where })),
-      ),
+      entries.flatMap((entry) => usedBy(entry).map((name) => ({ kind: kindOf(name), name, where }))),
     );
   }
 

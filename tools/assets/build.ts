@@ -2,6 +2,7 @@ import type { FieldValue } from '#engine/prefab/PrefabData';
 import type { AssetUse } from '../tables/checkTables';
 import { countByKind, openUses } from '../tables/openUses';
 import { BuildCache } from './BuildCache';
+import { codePaths } from './codePaths';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
 import { Output } from './Output';
@@ -37,7 +38,8 @@ async function buildAssets(): Promise<AssetUse[]> {
   await addPictures(output, cache, firstPictures(prefabs));
   addPrefabs(output, prefabs);
 
-  const open = openUses([...tables.uses, ...output.uses()], (path) => output.has(path));
+  const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
+  const open = openUses([...tables.uses, ...output.uses(), ...inCode], (path) => output.has(path));
   output.finish();
   cache.prune();
   if (output.problems.length > 0) throw new Error(output.problems.join('\n'));

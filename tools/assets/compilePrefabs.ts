@@ -1,8 +1,9 @@
-import '#engine';
+import { classByName } from '#engine';
 import { assetsIn } from '#engine/prefab/assetsIn';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import type { PrefabData } from '#engine/prefab/PrefabData';
+import { MVC } from '#game/framework/MVC';
 import { attempt, readModule, type SourceFile, sourceFiles } from './sources';
 
 export interface PrefabSource {
@@ -22,12 +23,20 @@ export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; probl
   const prefabs: PrefabSource[] = [];
   const problems: string[] = [];
   for (const { file, path } of sources()) {
-    const data = await attempt(problems, file, async () =>
-      compilePrefab(path, await readModule<PrefabElement>(file)),
-    );
+    const data = await attempt(problems, file, async () => {
+      const compiled = compilePrefab(path, await readModule<PrefabElement>(file));
+      checkView(compiled);
+      return compiled;
+    });
     if (data) prefabs.push({ path, data, uses: assetsIn(data) });
   }
   return { prefabs, problems: [...problems, ...circles(prefabs)] };
+}
+
+function checkView({ name, root }: PrefabData): void {
+  const isView = root.components?.some((part) => classByName(part.class)?.prototype instanceof MVC.BaseView);
+  if (isView && !MVC.isViewName(name))
+    throw new Error(`no class bears or declares the root's name "${name}"`);
 }
 
 /** A prefab that uses itself, in however many steps, could never finish loading. */

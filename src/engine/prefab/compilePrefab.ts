@@ -87,7 +87,7 @@ function writeComponent(
   }
   for (const [field, fieldType] of known) {
     const value = given[field];
-    if (value === undefined) fill(field, (place) => bindByName(fieldType, place));
+    if (value === undefined) fill(field, (place) => bindByName(fieldType, place) ?? leaveEmpty(type, field));
     else fill(field, (place) => writeValue(fieldType, value, place));
   }
   return Object.keys(fields).length > 0 ? { class: component, fields } : { class: component };
@@ -113,6 +113,13 @@ function bindByName(type: FieldType, { node, field }: Place): FieldValue | undef
     if (/^\d+$/.test(index)) list[Number(index)] ??= reference(entry, child);
   }
   return list.length > 0 ? Array.from(list, (value) => value ?? null) : undefined;
+}
+
+/** A field that starts as null or as an empty list may stay so; one that is only declared counts on its node. */
+function leaveEmpty(component: ComponentElement['type'], field: string): undefined {
+  const type = fieldsOf(component).get(field)!;
+  const isNeeded = isReference(Array.isArray(type) ? type[0] : type) && !(field in new component());
+  if (isNeeded) throw new Error(`there is no node "${field}"`);
 }
 
 function reference(type: FieldType, node: SourceNode): FieldValue {

@@ -40,6 +40,12 @@ class TestView extends Component {
   }
 }
 
+/** Counts on its node. */
+@component('StrictView')
+class StrictView extends Component {
+  @field(Node) panel!: Node;
+}
+
 /** Twice the same part in one prefab: each finds its own label. */
 const Row = ({ text }: { text: string }) => (
   <node name={`row_${text}`}>
@@ -111,6 +117,9 @@ test('everything that does not resolve is named at once: prefab, class and field
     <node name="Test">
       <TestView icon="nowhere" plain={1} clicks={[{ handler: 'onNothing' }]} />
       <node name="title" />
+      <node name="strict">
+        <StrictView />
+      </node>
     </node>
   );
   const lines = [
@@ -118,6 +127,7 @@ test('everything that does not resolve is named at once: prefab, class and field
     'Prefab "ui/Test": TestView.title: node "title" has no Label',
     'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
     'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',
+    'Prefab "ui/Test": StrictView.panel: there is no node "panel"',
   ];
   expect(() => compilePrefab('ui/Test', source)).toThrow(new Error(lines.join('\n')));
 });

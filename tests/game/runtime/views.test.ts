@@ -52,6 +52,7 @@ class Recording extends MVC.BaseView {
 }
 
 @component('Plain')
+@MVC.uilayer(MVC.eUILayer.Main, 'PlainPage')
 class Plain extends Recording {}
 
 @component('Lobby')
@@ -121,6 +122,10 @@ afterEach(async () => {
 });
 
 afterAll(() => stage.end());
+
+it('a root may bear the name of a view class, or one that a class declares', () => {
+  expect(['Plain', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
+});
 
 describe('a view', () => {
   it('comes and goes through its hooks, and tells its opener', async () => {

@@ -1,5 +1,5 @@
 import { classByName } from '#engine';
-import type { BaseView } from './BaseView';
+import { BaseView } from './BaseView';
 import { DefaultTransition } from './DefaultTransition';
 import { eUILayer, eUIQueue } from './places';
 
@@ -18,6 +18,10 @@ class Registry<T> {
     };
   }
 
+  knows(name: string): boolean {
+    return this.byName.has(name);
+  }
+
   of(view: BaseView): T | undefined {
     const name = view.name.split('<', 1)[0];
     return this.byName.get(name) ?? this.byClass.get(classByName(name));
@@ -27,6 +31,11 @@ class Registry<T> {
 const layers = new Registry<eUILayer>();
 const queues = new Registry<eUIQueue>();
 const transitions = new Registry<TransitionClass>();
+
+/** Whether a view's root may have the name: nobody would know the layer and the animation of any other. */
+export const isViewName = (name: string): boolean =>
+  classByName(name)?.prototype instanceof BaseView ||
+  [layers, queues, transitions].some((declared) => declared.knows(name));
 
 /** Class decorators: the layer a view stands on, its queue, and how it comes and goes. */
 export const uilayer = (layer: eUILayer, name?: string) => layers.declare(layer, name);

@@ -8,6 +8,7 @@ export {
   getUILayerByView,
   getUIQueueByView,
   getViewBgmByView,
+  isViewName,
   transition,
   uilayer,
   uiqueue,
