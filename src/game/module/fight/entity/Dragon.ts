@@ -9,6 +9,7 @@ import type { MonsterRow } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
+import { isMoving } from '#game/module/fight/buff/kinds';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
@@ -30,8 +31,6 @@ const SECTION_INTERVAL = 0.3;
 const LONG_TRAIL = 3000;
 /** Points that stay behind the last section: a revive throws the dragon back. */
 const ROOM_TO_RETREAT = 300;
-/** Buffs that move the head; all others are for the sections. */
-const MOVING = [GameatrDefine.movespeed, GameatrDefine.freeze];
 /** Slows a dragon into which dynamite was thrown. */
 const DYNAMITE_SHOCK = 9992;
 
@@ -383,7 +382,7 @@ export class Dragon extends OrganismBase {
   // ── Buffs
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    if (row.attr.some((attribute) => MOVING.includes(attribute))) return super.addBuffByData(row, layers);
+    if (isMoving(row)) return super.addBuffByData(row, layers);
     for (const section of [...this.bodyList]) section.addBuffByData(row, layers);
     return undefined;
   }

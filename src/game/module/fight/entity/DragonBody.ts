@@ -2,12 +2,12 @@ import { classByName, component, type Node, type Point, Sprite, Vec2 } from '#en
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { GameatrDefine } from '#game/config/GameatrDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
+import { isMoving } from '#game/module/fight/buff/kinds';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
@@ -35,8 +35,6 @@ const SWELL_DOWN = 0.2;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
 const PUFF = 'bones/skill/fx_draw';
-/** Buffs that the head takes for all. */
-const MOVING = [GameatrDefine.movespeed, GameatrDefine.freeze];
 
 /**
  * A section of a chain dragon: a row of joints on the dragon's footprint that share hit points, with what it will drop on
@@ -334,8 +332,7 @@ export class DragonBody extends Monster {
 
   /** What slows or freezes one section holds the whole dragon. */
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    const isForAll = row.attr.some((attribute) => MOVING.includes(attribute));
-    return isForAll ? this.owerChains?.addBuffByData(row, layers) : super.addBuffByData(row, layers);
+    return isMoving(row) ? this.owerChains?.addBuffByData(row, layers) : super.addBuffByData(row, layers);
   }
 
   // ── The chain moves it: it has no states of its own
