@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs';
 import { defineConfig } from 'vite';
+import { ownHost } from './tools/ownHost.ts';
 import { resources } from './tools/resources.ts';
 
 const OUT = 'dist';
@@ -12,7 +13,7 @@ export default defineConfig(({ command }) => {
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [resources()],
+    plugins: [ownHost(), resources()],
     build: {
       outDir: OUT,
       assetsDir: CODE,

@@ -25,6 +25,7 @@ import { isChinese, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
+import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 // The start scene's background.
@@ -66,7 +67,7 @@ export class Launcher extends Component {
   static isBreak = false;
 
   @field(Boolean) testMode = false;
-  @field(EPlatform) CustomPlatform = EPlatform.WEB_DEV;
+  @field(EPlatform) CustomPlatform = settings.platform;
   /** Replaces the build's version at the back office. */
   @field(String) kdsVersion = '';
   @field(ProgressBar) progress!: ProgressBar;

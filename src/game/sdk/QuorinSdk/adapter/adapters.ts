@@ -1,5 +1,5 @@
+import * as host from '#host';
 import type { BaseSdk } from '../BaseSdk';
-import { WebDev } from './WebDev';
 
-/** The adapters that this build holds, by the names that the platforms give them. */
-export const adapters: Record<string, (new () => BaseSdk) | undefined> = { WebDev };
+/** The adapter that this build holds, by the name that its platforms give it. */
+export const adapters: Record<string, (new () => BaseSdk) | undefined> = { ...host };

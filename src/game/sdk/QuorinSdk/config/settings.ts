@@ -1,3 +1,5 @@
+import { EPlatform } from '../EPlatform';
+
 /**
  * The settings of a build. Each comes from the environment variable named in its line when the game is built, as in
  * `VITE_GAME_API=https://… npm run build`; without one the default stands. A feature whose address or secret is
@@ -11,6 +13,9 @@ const text = (name: string, standard = ''): string => environment[name] ?? stand
 const ANY_UNIT = '000';
 
 export const settings = {
+  /** The host that the build is for, by its name in `EPlatform`. */
+  platform: EPlatform[text('VITE_PLATFORM', 'WEB_DEV') as keyof typeof EPlatform],
+
   /** Under which name and version (three numbers) the back office knows this build. */
   appName: text('VITE_APP_NAME', 'mokw'),
   appVersion: text('VITE_APP_VERSION', '1.0.0'),
