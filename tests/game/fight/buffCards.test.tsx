@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { instantiate, Layout, LayoutType, Prefab } from '#engine';
+import { instantiate, Layout, LayoutType, Prefab, RichText } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
@@ -10,16 +10,18 @@ import { UIManager } from '#game/manager/UIManager';
 import { BuffModel } from '#game/module/fight/buff/BuffModel';
 import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buff/cards';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import type { BuffView } from '#game/module/fight/buff/view/BuffView';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import type { FightPassiveSkillView } from '#game/module/fight/buff/view/FightPassiveSkillView';
 import { CampType } from '#game/module/fight/entity/CampType';
+import { EntityType } from '#game/module/fight/entity/EntityType';
 import { Role } from '#game/module/fight/entity/Role';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { Button, Caption, BuffCard as Card, Popup, Rich } from '#kit';
+import { BuffStrip, Button, Caption, BuffCard as Card, Popup, Rich } from '#kit';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
@@ -180,6 +182,41 @@ describe('the choice', () => {
     const view = await open();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
+});
+
+it('the strip shows each buff while it lasts, the more the smaller, and a tap explains them', async () => {
+  const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
+  hero.entityType = EntityType.Role;
+  Game.mgr!.mainRole = hero;
+  const strip = instantiate(new Prefab(compilePrefab('strip', <BuffStrip />)));
+  UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
+  const icons = () =>
+    strip
+      .getChildByName('content')!
+      .children.filter(({ active, scale }) => active && scale > 0)
+      .map(({ scale }) => Math.round(100 * scale));
+  const VIEW = 'ui/buff/BuffView';
+
+  await stage.tap(strip);
+  await stage.seconds(0.3);
+  expect([icons(), UIManager.isAsked(VIEW)]).toEqual([[], false]);
+  const shownIds = [1, 4, 5, 6, 7, 8, 9];
+  // The last has no icon.
+  for (const id of [...shownIds, 9991]) hero.addBuff(id);
+  await stage.seconds(0.5);
+  expect(icons()).toEqual(shownIds.map(() => 60));
+  hero.buffMgr!.clearBuffByID(4);
+  hero.buffMgr!.clearBuffByID(5);
+  await stage.seconds(0.5);
+  expect(icons()).toEqual([75, 75, 75, 75, 75]);
+
+  await stage.tap(strip);
+  await stage.seconds(0.5);
+  const rows = UIManager.getView<BuffView>(VIEW)!.nodeArr[0].children;
+  const texts = rows.map((row) => row.getComByPath(RichText, 'text')!.string);
+  expect(texts).toEqual([1, 6, 7, 8, 9].map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
+  UIManager.Close(VIEW);
+  await stage.seconds(0.5);
 });
 
 describe('treasures', () => {
