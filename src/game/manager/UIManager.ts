@@ -55,7 +55,7 @@ class ViewManager {
     );
   }
 
-  Open(path: string, args = MVC.openArgs()): void {
+  Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ParamOf<Path>> = MVC.openArgs()): void {
     const watcher = Time.delay(args.dailyTime, () => {
       this.delayed.delete(watcher);
       this.open(path, args);
@@ -64,14 +64,14 @@ class ViewManager {
   }
 
   /** Opens the view now, or when those asked for before it have closed. */
-  OpenInQueue(path: string, args?: MVC.OpenArgs, sort = 9999): void {
+  OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ParamOf<Path>>, sort = 9999): void {
     // Opened beside the queue, the view is the first in line: what it tells now must not be replaced.
     if (this.queue.length === 0 && this.isAsked(path)) this.openQueue.add(path, undefined, sort);
     this.openQueue.add(path, args, sort);
     if (this.queue.length === 1) this.openQueue.openAt(0);
   }
 
-  StoreInQueue(path: string, args?: MVC.OpenArgs, sort = 999): void {
+  StoreInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ParamOf<Path>>, sort = 999): void {
     this.openQueue.add(path, args, sort);
   }
 

@@ -1,7 +1,15 @@
 import type { BaseView } from './BaseView';
 
+/** What a view takes as its `param`, by its path: each view states that in its own file. */
+// biome-ignore lint/suspicious/noEmptyInterface: the views fill it
+export interface ViewParams {}
+
+// biome-ignore lint/suspicious/noExplicitAny: a view that states nothing says itself under which type it reads it
+export type ParamOf<Path extends string> = Path extends keyof ViewParams ? ViewParams[Path] : any;
+
 /** What travels with one opening of a view; written as a chain of setters. */
-export class OpenArgs {
+// biome-ignore lint/suspicious/noExplicitAny: without a param it fits every view
+export class OpenArgs<Param = any> {
   tab = 0;
   /** The page to show, for views that have pages. */
   select = 0;
@@ -9,8 +17,7 @@ export class OpenArgs {
   callback: ((result: number) => void) | null = null;
   onOpenCallback: ((view: BaseView) => void) | null = null;
   context: unknown = null;
-  // biome-ignore lint/suspicious/noExplicitAny: each view says what it takes, and reads it under that type
-  param: any = null;
+  param: Param = null!;
   /** Seconds until the opening starts. */
   dailyTime = 0;
   /** The engine group of the view's root; fight scenes take 0. */
@@ -43,9 +50,10 @@ export class OpenArgs {
     return this;
   }
 
-  setParam(param: unknown): this {
-    this.param = param;
-    return this;
+  setParam<T>(param: T): OpenArgs<T> {
+    const args = this as unknown as OpenArgs<T>;
+    args.param = param;
+    return args;
   }
 
   setDailyTime(seconds: number): this {
@@ -68,7 +76,7 @@ export class OpenArgs {
     this.select = 0;
     this.callback = null;
     this.context = null;
-    this.param = null;
+    this.param = null!;
   }
 }
 

@@ -14,6 +14,6 @@ export {
   uiqueue,
 } from './declarations';
 export { MController } from './MController';
-export { OpenArgs, openArgs } from './OpenArgs';
+export { OpenArgs, openArgs, type ParamOf } from './OpenArgs';
 export { eLoadState, eUILayer, eUIQueue } from './places';
 export { ViewHandler } from './ViewHandler';

@@ -9,6 +9,12 @@ export interface CommonAlertParams {
   confirmCb?: () => void;
 }
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/common/alert/CommonAlert': CommonAlertParams;
+  }
+}
+
 /** A message with one way on. */
 @component('CommonAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)

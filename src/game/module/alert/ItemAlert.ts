@@ -6,6 +6,12 @@ import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { type ItemAlertParams, itemAlertKey } from './itemAlertMute';
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/common/alert/ItemAlert': ItemAlertParams;
+  }
+}
+
 /** Asks about an item, and can be muted for the day. */
 @component('ItemAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)

@@ -33,6 +33,12 @@ export interface SelectAlertParams {
 /** The shop row of the new-user pack. */
 const NEW_USER_PACK = 100;
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/common/alert/SelectAlert': SelectAlertParams;
+  }
+}
+
 /** The game's question: confirm or cancel. */
 @component('SelectAlert')
 @MVC.uilayer(MVC.eUILayer.Guide)

@@ -2,6 +2,12 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { BusyView } from './BusyView';
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/loading/BanClickView': number;
+  }
+}
+
 /** Keeps taps away, unseen, for the seconds that were asked for. */
 @component('BanClickView')
 @MVC.uilayer(MVC.eUILayer.Loading)

@@ -11,6 +11,12 @@ export interface CurtainParams {
   closeCb?: () => void;
 }
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/loading/LoadingMapView': CurtainParams;
+  }
+}
+
 /** A curtain with a line of text between two maps. */
 @component('LoadingMapView')
 @MVC.uilayer(MVC.eUILayer.Loading)

@@ -5,10 +5,16 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
-import { ChainsWorld } from '../game/ChainsWorld';
+import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeChains/M33_FightScene': ChapterParam;
+  }
+}
 
 /** A chapter's fight, from its level's parameters to the screens that end it. */
 @component('M33_FightScene')

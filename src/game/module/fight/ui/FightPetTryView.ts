@@ -11,6 +11,12 @@ import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showFigure, showOffer } from './trial';
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/fight/FightPetTryView': { roleID: number };
+  }
+}
+
 /** Offers a companion on trial, for a video. */
 @component('FightPetTryView')
 @MVC.uilayer(MVC.eUILayer.Panel)

@@ -1,4 +1,4 @@
-import { component, field, Sprite } from '#engine';
+import { component, field, type Point, Sprite } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
@@ -10,6 +10,12 @@ import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showFigure, showOffer } from './trial';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/fight/FightRoleTryView': { cfg: Readonly<RoleUnlockRow>; pos?: Point };
+  }
+}
 
 /** Offers a hero on trial, for a video, while the fight goes on. */
 @component('FightRoleTryView')

@@ -3,6 +3,12 @@ import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { FightPassiveSkillView } from './FightPassiveSkillView';
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/buff/FightGameBitView': number;
+  }
+}
+
 /** The treasures under another view's name. */
 @component('FightGameBitView')
 @MVC.uilayer(MVC.eUILayer.Popup)

@@ -39,6 +39,12 @@ const OFFERS: Record<number, Offer> = {
   [DropConfigDefine.BabyBox]: { sound: SoundDefine.passskill_select21, ads: 1, free: 2, pool: SkillBuff },
 };
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/buff/FightPassiveSkillView': number;
+  }
+}
+
 /** The treasures of a reward event: free ones, and some for a video. It is opened with the event's type. */
 @component('FightPassiveSkillView')
 @MVC.uilayer(MVC.eUILayer.Popup)
