@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import type { Game } from '#game/module/fight/Game';
 import type { Reward } from '#game/vo/Reward';
 
@@ -18,9 +19,33 @@ export interface CodeService {
   load(folder: string): Promise<void>;
 }
 
+/** Icons of a currency that pop up at a place and fly to its counter. */
+export interface ItemFlight {
+  itemID: number;
+  /** Where they start, and whatever else the icons take. */
+  nodeAttr?: { position?: Point; scale?: number; [name: string]: unknown };
+  /** 2 = half as fast. */
+  timeScale?: number;
+  imgNum?: number;
+  /** Instead of the counter, from the screen's middle. */
+  targetPos?: Point;
+  /** Runs when they arrive. */
+  call?: () => void;
+}
+
 export interface ItemService {
-  /** Turns pairs of [goods id, count] into rewards. */
-  briefRewardArrTo(goods: [id: number, count: number][]): Reward[];
+  /**
+   * Turns what tables name into rewards: [goods id, count, extra value]. Each random fragment becomes one of some
+   * equipment of its rarity.
+   */
+  briefRewardArrTo(goods: readonly (readonly [id: number, count: number, param?: number])[]): Reward[];
+  /** The same for single entries, each by itself. */
+  briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[];
+  /** From a flat list: id, count, and so on; random fragments stay what they are. */
+  arrToReward(goods: readonly number[], stride?: number): Reward[];
+  showItemTips(flight: ItemFlight): Promise<void>;
+  /** One icon that flies in a bow to its counter; whoever shows the fight's goods reads them again unless told not to. */
+  onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
 }
 
 /** A piece of equipment that the player owns. */
@@ -35,6 +60,9 @@ export interface ProgressService {
   readonly ownedEquipment: readonly OwnedEquipment[];
   /** Counts a rewarded video that was watched to its end. */
   addAdCount(): void;
+  addFragment(id: number, count: number): void;
+  /** Turns the fragments of a piece that the player doesn't own yet into the piece, once there are enough. */
+  setAutoChipChangeUnEquip(id: number): void;
   /** Grants the equipment that new chapter progress opens. */
   checkUnlockEquip(): void;
 }

@@ -38,7 +38,7 @@ const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { is
 it('opens the next chapter and the harder variant with a first win', () => {
   const level = make();
   const grant = vi.fn();
-  Manager.progress = { checkUnlockEquip: grant, addAdCount() {}, ownedEquipment: [] };
+  Manager.progress = { checkUnlockEquip: grant } as unknown as typeof Manager.progress;
   expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
   level.setLvMaxRound(1, 100, true);
   expect(level.vo).toMatchObject({ curPassLv: 1, lvIdUnlock: [1, 2, 1001], lvRound: { 1: 100 } });
@@ -84,7 +84,8 @@ it('counts the sweeps of a day with the cards of that morning', () => {
 });
 
 it('pays what the items make of the table', () => {
-  Manager.items = { briefRewardArrTo: (goods) => goods.map(([id, num]) => ({ id, num })) };
+  const briefRewardArrTo = (goods: [number, number][]) => goods.map(([id, num]) => ({ id, num }));
+  Manager.items = { briefRewardArrTo } as unknown as typeof Manager.items;
   expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
   expect(make().getRewardlist(77)).toEqual([]);
 });

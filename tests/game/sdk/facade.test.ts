@@ -37,7 +37,7 @@ describe('a rewarded video', () => {
   ])('%s answers once', (_how, reported, heard, counted) => {
     const host = startOn();
     const count = vi.fn();
-    Manager.progress = { addAdCount: count, checkUnlockEquip() {}, ownedEquipment: [] };
+    Manager.progress = { addAdCount: count } as unknown as typeof Manager.progress;
     const answer = vi.fn();
     quorinSdk.showVideoAD(answer);
     for (const code of reported) host.video(code, 'text');
