@@ -46,9 +46,12 @@ async function buildAssets(): Promise<AssetUse[]> {
   return open;
 }
 
-/** What the first scene shows is downloaded before anything else, so it travels alone. */
-const firstPictures = (prefabs: PrefabSource[]): Set<string> =>
-  new Set(prefabs.filter(({ path }) => path.startsWith('scenes/')).flatMap(({ uses }) => uses));
+/** What the title shows is downloaded before anything else, so it travels alone. */
+function firstPictures(prefabs: PrefabSource[]): (path: string) => boolean {
+  const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
+  const shown = new Set(scenes.flatMap(({ uses }) => uses));
+  return (path) => shown.has(path) || path.startsWith('img/start/');
+}
 
 /** Folder by folder, so that a view brings along the small parts that stand beside it. */
 function addPrefabs(output: Output, prefabs: PrefabSource[]): void {

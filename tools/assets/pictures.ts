@@ -18,7 +18,11 @@ const QUALITY = 85;
 const FIRST_QUALITY = 76;
 
 /** Draws all pictures into atlas pages; those of the first scene get pages of their own. */
-export async function addPictures(output: Output, cache: BuildCache, first: Set<string>): Promise<void> {
+export async function addPictures(
+  output: Output,
+  cache: BuildCache,
+  isFirst: (path: string) => boolean,
+): Promise<void> {
   const sources = await readSources(output);
   const drawn = await Promise.all(
     sources.map((source) =>
@@ -26,8 +30,8 @@ export async function addPictures(output: Output, cache: BuildCache, first: Set<
     ),
   );
   const pictures = drawn.filter((picture) => picture !== null);
-  const addPages = (isFirst: boolean, quality: number) =>
-    pages(pictures.filter(({ path }) => first.has(path) === isFirst)).map((page) =>
+  const addPages = (first: boolean, quality: number) =>
+    pages(pictures.filter(({ path }) => isFirst(path) === first)).map((page) =>
       addPage(output, cache, page, quality),
     );
   await Promise.all([...addPages(true, FIRST_QUALITY), ...addPages(false, QUALITY)]);
