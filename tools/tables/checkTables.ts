@@ -50,7 +50,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
       string,
       (value: unknown, row: object) => Reference[],
     ][];
-    const rule = rules[table] as ((row: object, rows: Rows) => string | undefined) | undefined;
+    const rule = rules[table] as ((row: object, rows: Rows, all: Tables) => string | undefined) | undefined;
     for (const row of rows) {
       for (const [column, read] of columns) {
         const value = cell(row, column);
@@ -61,7 +61,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
           else if (!valuesOf(to).has(String(id))) problems.push(`${where}: there is no ${to} ${id}`);
         }
       }
-      const fault = rule?.(row, rows);
+      const fault = rule?.(row, rows, tables);
       if (fault) problems.push(`${table} ${keyOf(table, row)}: ${fault}`);
     }
   }

@@ -6,6 +6,14 @@ type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
 /** New players wear these eight from the first login; a fight needs all of them. */
 const STARTING_EQUIPMENT = 8;
+/** Fewer fragments would turn the first handful that a box gives into the whole piece. */
+const LEAST_FRAGMENTS = 6;
+/** A dragon can beat the hero when this many sections have come, not before. */
+const HARMLESS_SECTIONS = 30;
+/** Rows of this number are a boss's parts. */
+const BOSS_ROUND = 999;
+/** What the guide deals in the backpack. */
+const GUIDE_EQUIPMENT = [21, 41, 161, 10000, 10001, 20001];
 
 function faultOfPool([ids, weights]: WeightedIds): string | undefined {
   if (ids.length !== weights.length) return `a pool has ${ids.length} ids but ${weights.length} weights`;
@@ -19,32 +27,48 @@ const isPool = (value: unknown): value is WeightedIds =>
 /** Placeholders and markup of a text, in their order. */
 const frameOf = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
+type Rule<Row> = (row: Row, rows: Row[], all: typeof tables) => string | undefined;
+
 /** What rows must keep to beyond their references: each rule says what is wrong. */
-export const rules: { [Name in TableName]?: (row: RowOf<Name>, rows: RowOf<Name>[]) => string | undefined } =
-  {
-    BagSkill: ({ bulletId, tartype, skillClass }) =>
-      bulletId || tartype === 3 ? undefined : `${skillClass} fires without a bulletId`,
-    BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
-      Object.values(row).filter(isPool).map(faultOfPool).find(Boolean),
-    PoolList: ({ Pool }) => faultOfPool(Pool),
-    Buff: ({ attr, value }) =>
-      attr.length === value.length ? undefined : 'attr and value are not equally long',
-    BagShopItem: ({ costType, costVal, dailyBuyCount }) =>
-      costType.length === costVal.length && costVal.length === dailyBuyCount.length
-        ? undefined
-        : 'payments, prices and limits are not equally long',
-    RoleUnlock: (row, rows) => {
-      if (row !== rows[0]) return undefined;
-      const first = rows.filter(
-        (each) => each.type === 1 && each.isShow && each.unlock === 1 && each.Count === 0,
-      );
-      return first.length === STARTING_EQUIPMENT
-        ? undefined
-        : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}`;
-    },
-    language: ({ id, ...translations }) => {
-      const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));
-      return odd && `"${odd}" has other placeholders or markup`;
-    },
-    bagMonsterLv: ({ lv }) => (lv === -1 ? 'would join every wave of every level' : undefined),
-  };
+export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
+  BagSkill: ({ bulletId, tartype, skillClass }) =>
+    bulletId || tartype === 3 ? undefined : `${skillClass} fires without a bulletId`,
+  BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
+    Object.values(row).filter(isPool).map(faultOfPool).find(Boolean),
+  PoolList: ({ Pool }) => faultOfPool(Pool),
+  Buff: ({ attr, value }) =>
+    attr.length === value.length ? undefined : 'attr and value are not equally long',
+  BagShopItem: ({ costType, costVal, dailyBuyCount }) =>
+    costType.length === costVal.length && costVal.length === dailyBuyCount.length
+      ? undefined
+      : 'payments, prices and limits are not equally long',
+  dragonPath: ({ dragonLvId }, _rows, { bagMonsterLv }) => {
+    const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
+    const dragons = new Set(sections.map(({ round }) => round));
+    const isShort = (dragon: number) =>
+      sections.filter(({ round }) => round === dragon).length <= HARMLESS_SECTIONS;
+    return [...dragons].some(isShort) ? 'a dragon has so few rows that it can beat nobody' : undefined;
+  },
+  EquipMergeLv: (row, rows) => {
+    if (row !== rows[0]) return undefined;
+    const missing = GUIDE_EQUIPMENT.find((id) => !rows.some((each) => each.id === id));
+    return missing ? `there is no row ${missing}, which the guide deals` : undefined;
+  },
+  RoleUnlock: (row, rows) => {
+    const isOwned = row.unlock === 1 && row.Count === 0;
+    if (row.type === 1 && !isOwned && row.Count < LEAST_FRAGMENTS)
+      return `its Count has to be ${LEAST_FRAGMENTS} or more`;
+    if (row !== rows[0]) return undefined;
+    const first = rows.filter(
+      (each) => each.type === 1 && each.isShow && each.unlock === 1 && each.Count === 0,
+    );
+    return first.length === STARTING_EQUIPMENT
+      ? undefined
+      : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}`;
+  },
+  language: ({ id, ...translations }) => {
+    const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));
+    return odd && `"${odd}" has other placeholders or markup`;
+  },
+  bagMonsterLv: ({ lv }) => (lv === -1 ? 'would join every wave of every level' : undefined),
+};

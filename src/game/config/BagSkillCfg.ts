@@ -1,6 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** A skill. Ids come in families of 20; a fighter has one skill of a family. */
+/**
+ * A skill. Ids come in families of 20; a fighter has one skill of a family. Where an absent figure stands for another
+ * one, so does a 0; only `subRelease` knows a 0 of its own.
+ */
 export interface BagSkillRow {
   id: number;
   /** Behaviour; absent: `Skill_Default`. */
@@ -36,9 +39,12 @@ export interface BagSkillRow {
   damCd: number;
   /** Targets that a shot passes through; 900 and more: all. */
   isPen: number;
+  /** How far it pushes who is hit; wounded monsters may go farther (`repelDicPer`). */
   repelDic: number;
   scale: number;
+  /** px around the target, or around the owner, that the behaviour or the kind of shot reaches. */
   area?: number;
+  /** How often a shot that can bounces off the screen's edge, or off who it hits. */
   reflexCount?: number;
   skillCrit?: number;
   skillCritNum?: number;
@@ -46,7 +52,7 @@ export interface BagSkillRow {
   bulletId?: number;
   buffId?: [buff: number, release: number, position: number, extra: number][];
   subId?: [skill: number, release: number, position: number, delay?: number, weight?: number][];
-  /** Sub-skill firings per cast; absent: 99. */
+  /** Firings of each sub-skill per cast; absent: 99, and 0 is none. */
   subRelease?: number;
   /** Figures of the behaviour. */
   param?: number[];
@@ -57,6 +63,7 @@ export interface BagSkillRow {
   /** Layer: 1 ground, 2 fighters, else shots. */
   showTier?: number;
   releasePos?: [x: number, y: number];
+  /** 1: shots begin at the middle of the field, wherever the owner stands. */
   skillFixedLaunch?: number;
   /** Played by the caster at each release, then "move". */
   animation?: string;

@@ -30,14 +30,18 @@ export interface BuffRow {
   object?: number;
   /** Behaviour; absent: `Buff_Default`. */
   className?: string;
-  /** Figures of the behaviour. */
+  /** Figures of the behaviour; the first one of a periodic class is its period in seconds. */
   otherValue?: number[];
-  /** Buffs whose values it raises. */
+  /**
+   * Buffs that it raises by its attributes 129 layers, 138 chance, 145 seconds, 147 amounts and 150 `otherValue`.
+   * Absent: with one of these it raises EVERY buff of its owner.
+   */
   buffId?: number[];
   /** 1: not offered again while held. */
   isSelect?: number;
   /** 2: hears the events of its owner's parent. */
   listenObject?: number;
+  /** px that the behaviour reaches; absent: an aura has no end, an answer to a hit meets only who struck. */
   effectArea?: number;
   /** 1: for the backpack home only. */
   trialObject?: number;

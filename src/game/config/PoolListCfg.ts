@@ -9,7 +9,9 @@ export interface PoolListRow {
   otherValue?: number[];
   /** 1: only buffs of skills that the player owns. */
   isEquipId?: number;
+  /** Cards shown; absent: as many as usual. */
   distilNum?: number;
+  /** Picture behind the title of the view that offers them. */
   img?: string;
 }
 

@@ -107,6 +107,18 @@ test.each([
     { Pool: [[1, 7], [10]] },
     'PoolList 1: a pool has 2 ids but 1 weights',
   ],
+  [
+    'a dragon that is too short to beat anybody',
+    'dragonPath',
+    { dragonLvId: 1 },
+    'dragonPath 1: a dragon has so few rows that it can beat nobody',
+  ],
+  [
+    'equipment that comes with its first fragments',
+    'RoleUnlock',
+    { Count: 5 },
+    'RoleUnlock 1000: its Count has to be 6 or more',
+  ],
 ] as const)('the build refuses %s', (_, table, change, problem) => {
   const [first, ...others] = tables[table];
   const broken = { ...tables, [table]: [{ ...first, ...change }, ...others] };
