@@ -31,7 +31,7 @@ const FEATURES = [
   ['pool', 'setting'],
   ['alert', 'loading'],
   ['fight'],
-  ['ModeBackpackHero', 'item'],
+  ['ModeBackpackHero', 'item', 'ad'],
   ['ModeChains'],
 ];
 /** The doors of the fight and of the alerts are open to all. */

@@ -1,6 +1,8 @@
+import { ADController } from '#game/module/ad/ADController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
+import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { SettingController } from '#game/module/setting/SettingController';
@@ -17,10 +19,10 @@ export const CONTROLLERS: (new () => unknown)[] = [
   LoadingController,
   // GuidesController
   SettingController,
-  // ItemController
+  ItemController,
   // ShopController
   // PayController
-  // ADController
+  ADController,
   // BottomBarController, in the place of:
   NextChapter,
   FightController,

@@ -12,7 +12,7 @@ declare module '#game/ListenID' {
 declare module '#game/CallID' {
   interface CallAnswerers {
     /** 1 for a played video, else the currency id of the coupon that stood in for it. */
-    [CallID.Ad_VideoType]: () => number;
+    [CallID.Ad_VideoType]: () => number | undefined;
     [CallID.Ad_ModeVideoNum]: () => number;
   }
 }

@@ -17,6 +17,8 @@ export interface SelectAlertParams {
   cancel?: () => void;
   /** Runs before `confirm`. */
   clickconfirm?: () => void;
+  /** Runs when the question has gone, answered or not. */
+  closed?: () => void;
   icon?: string;
   iconScale?: number;
   /** Marks the confirm button with the video sign. */
@@ -71,6 +73,7 @@ export class SelectAlert extends Pop {
   override onClose(): void {
     super.onClose();
     AlertManager.alertClosed(AlertType.SELECT);
+    this.args.closed?.();
   }
 
   override onClickFrame(): void {

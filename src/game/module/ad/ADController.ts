@@ -1,0 +1,108 @@
+import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { NotifyID } from '#game/NotifyID';
+import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { oneResult } from '#game/sdk/QuorinSdk/oneResult';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { ADModel, VideoType } from './ADModel';
+import { countShares } from './videoToShare';
+
+const COUPON = CurrencyConfigDefine.adcoupons_out;
+const MUTED = GameSeting.PopViewType.ADCouponsConfig;
+/** The task that counts watched videos. */
+const WATCH_TASK = 8;
+
+/** Every reward for a video is asked for here: the player pays with a coupon, if he has one, or watches it. */
+export class ADController extends MVC.MController<ADModel> {
+  constructor() {
+    super();
+    this.setup(ADModel.instance);
+    Manager.AD = this.mode;
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'ADController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.showVideo, this);
+    Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
+    Notifier.changeListener(on, ListenID.Login_Finish, countShares, this, PriorHighest);
+    Notifier.changeCall(on, CallID.Ad_VideoType, this.videoType, this);
+    Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.modeVideoNum, this);
+  }
+
+  private videoType(): VideoType | undefined {
+    return this.mode.videoType;
+  }
+
+  private modeVideoNum(): number {
+    return this.mode.data[Game.getCutMode()] ?? 0;
+  }
+
+  /** A new run of the mode; no video that never told its end holds it. */
+  private onLoad(mode: Game.Mode): void {
+    this.mode.data[mode] = 0;
+    this.mode.playing.clear();
+  }
+
+  private showVideo(done: AdResult): void {
+    const { knapsackVo, userVo } = Manager.vo;
+    if (knapsackVo.has(COUPON) < 1) this.play(done);
+    else if (userVo.checkIgnorePop(MUTED)) void this.takeCoupon(done);
+    else this.offerCoupon(oneResult(done));
+  }
+
+  private offerCoupon(answer: AdResult): void {
+    this.mode.videoType = VideoType.ADcoupons_out;
+    AlertManager.showSelectAlert({
+      title: '提示',
+      desc: '是否使用广告券跳过广告?',
+      confirmText: '确认',
+      icon: 'img/lobby/icon_adcard',
+      viewType: MUTED,
+      hasIgnore: true,
+      confirm: () => void this.takeCoupon(answer),
+      closed: () => answer(VideoAdCode.NOT_COMPLITE),
+    });
+  }
+
+  private async takeCoupon(answer: AdResult): Promise<void> {
+    this.mode.videoType = VideoType.ADcoupons_out;
+    const isTaken = await Manager.vo.knapsackVo.useUp(COUPON);
+    if (isTaken) Manager.progress?.addAdCount();
+    answer(isTaken ? VideoAdCode.COMPLETE : VideoAdCode.NOT_COMPLITE);
+  }
+
+  /** The fight stands still until the video's final answer. */
+  private play(done: AdResult): void {
+    const { mode } = this;
+    const video = {};
+    let isHeard = false;
+    mode.videoType = VideoType.Video;
+    mode.playing.add(video);
+    Notifier.send(NotifyID.Game_LoadingView, true);
+    quorinSdk.showVideoAD((code) => {
+      if (!isHeard) Notifier.send(NotifyID.Game_LoadingView, false);
+      isHeard = true;
+      if (code !== VideoAdCode.SHOW_SUCCESS) mode.playing.delete(video);
+      if (code === VideoAdCode.COMPLETE) this.count();
+      done(code);
+    });
+  }
+
+  private count(): void {
+    const { data } = this.mode;
+    const mode = Game.getCutMode();
+    data[mode] = (data[mode] ?? 0) + 1;
+    Notifier.send(ListenID.Task_UpdateProgress, WATCH_TASK);
+  }
+}
