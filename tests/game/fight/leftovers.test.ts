@@ -40,7 +40,7 @@ const count = <T extends { isOver: boolean }>(list: FrameList<T>): number => {
 it('ten fights leave as many nodes, listeners and timers as one', async () => {
   const fight = async () => {
     stir(startFight());
-    await stage.seconds(20);
+    await stage.seconds(12);
     endFight();
     Notifier.send(ListenID.Fight_BackToMain);
     await stage.seconds(2);

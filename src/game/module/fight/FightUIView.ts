@@ -52,11 +52,10 @@ export class FightUIView extends Pop {
   async showGameToast(kind: number, text = ''): Promise<void> {
     const path = TOASTS[kind];
     if (!path) return;
-    const toast = await Manager.loader.loadPrefab(path);
-    if (!this.isValid) {
-      toast.destroy();
-      return;
-    }
+    // The loader has said what is missing.
+    const toast = await Manager.loader.loadPrefab(path).catch(() => null);
+    if (!toast) return;
+    if (!this.isValid) return toast.destroy();
     const label = toast.getComByChild(Label);
     if (label && text) label.string = text;
     const y = 0.15 * this.node.height;

@@ -491,7 +491,6 @@ export class FightWorld {
   /** Everything goes back to where it came from: entities, timers, listeners, tweens. */
   destroy(): void {
     if (mgr !== this) return;
-    setGameSpeed(1);
     Tween.stopAllByTag(GameSeting.TweenType.Game);
     this.changeListener(false);
     this.removal.removeAll();
@@ -500,6 +499,7 @@ export class FightWorld {
     this.timeDelay.destroy();
     this.bronMonsterMgr = this.uiView = this._mainRole = null;
     leaveWorld(this);
+    setGameSpeed(1);
     Hurt.Pool.clear();
   }
 }

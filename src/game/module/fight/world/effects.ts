@@ -35,9 +35,11 @@ export function showEffect(
   life: number,
   attributes: Attributes,
 ): Promise<GameEffect> {
-  const kept = keepPlaces({ position: place, ...attributes });
+  const kept: Attributes = keepPlaces({ position: place, ...attributes });
   return spawnNode(world, path, (node) => {
-    node.setAttribute({ scale: 1, opacity: 255, active, parent: world.topUINode, ...kept });
+    const parent = kept.parent ?? world.topUINode;
+    if (!isValid(parent)) return null;
+    node.setAttribute({ scale: 1, opacity: 255, active, ...kept, parent });
     return begin(node, life);
   });
 }
@@ -74,7 +76,7 @@ export async function showFigure(
     const parent = kept.parent ?? world._topEffectNode;
     if (!isValid(parent)) return null;
     const skeleton = partOf<GameSkeleton>(node, 'GameSkeleton');
-    skeleton.reset(figure);
+    skeleton.setCompleteListener(null);
     skeleton.setAttribute({
       type: GameSeting.TweenType.Game,
       defaultAnim: '',
@@ -84,9 +86,11 @@ export async function showFigure(
       ...spAttr,
       path,
     });
-    node.setAttribute({ group: 'Game', scale: 1, opacity: 255, ...kept, parent });
+    skeleton.reset(figure);
+    node.setAttribute({ active: true, group: 'Game', scale: 1, opacity: 255, ...kept, parent });
     if (delayRemove) {
       engineTween(node)
+        .stopLast()
         .delay(delayRemove)
         .to(FADE_SECONDS, { opacity: 0 })
         .call(() => NodePool.despawn(node.nodeItem))
@@ -119,10 +123,8 @@ export function showHerald(
 
 /** Pops up, waits, and falls to the ground beside where it was dropped. */
 export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?: Point): void {
-  const floor = ground?.y;
-  void createGoods(world, drop, place).then(({ node }) => {
-    const y = (floor ?? world.mainRole?.bodyPosition.y ?? node.y) + 100;
-    const fall = tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' });
+  const y = (ground ?? world.mainRole?.bodyPosition ?? place).y + 100;
+  void createGoods(world, drop, place, (node) => {
     tween(node)
       .set({ active: true, scale: 0, opacity: 255 })
       .to(0.05, { scale: 1.5 })
@@ -130,7 +132,7 @@ export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
         tween(node).by(0.6, { x: randomInt(-100, 100) }, { easing: 'sineOut' }),
-        fall,
+        tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();
   });

@@ -72,31 +72,33 @@ export function spawnBullet(
   });
 }
 
-export function createLifeBar(
-  world: FightWorld,
-  entity: OrganismBase,
-  attributes: Attributes,
-): Promise<LifeBar> {
-  return spawnNode(world, 'ui/fight/LifeBar', (node) => {
-    node.parent = world.LifeBarUI;
-    const bar = partOf<LifeBar>(node, 'LifeBar');
-    bar.set(entity);
-    node.setAttribute(attributes);
-    return bar;
-  });
-}
-
-export function createLifeLabel(
+export const createLifeBar = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: Attributes = {},
-): Promise<LifeLabel> {
-  return spawnNode(world, 'ui/fight/LifeLabel', (node) => {
+): Promise<LifeBar> => accompany(world, entity, 'LifeBar', attributes);
+
+export const createLifeLabel = (
+  world: FightWorld,
+  entity: OrganismBase,
+  attributes: Attributes = {},
+): Promise<LifeLabel> => accompany(world, entity, 'LifeLabel', attributes);
+
+/** What follows the entity, unless its life has ended before that comes. */
+function accompany<T extends Component & { set(entity: OrganismBase): unknown }>(
+  world: FightWorld,
+  entity: OrganismBase,
+  kind: string,
+  attributes: Attributes,
+): Promise<T> {
+  const { ID } = entity;
+  return spawnNode(world, `ui/fight/${kind}`, (node) => {
+    if (entity.ID !== ID || !entity.isActive) return null;
     node.parent = world.LifeBarUI;
-    const label = partOf<LifeLabel>(node, 'LifeLabel');
-    label.set(entity);
+    const part = partOf<T>(node, kind);
+    part.set(entity);
     node.setAttribute(attributes);
-    return label;
+    return part;
   });
 }
 
@@ -134,13 +136,21 @@ export function replacePart<T extends Component>(node: Node, kind: string, type?
   return node.addComponent(wanted);
 }
 
-export function createGoods(world: FightWorld, drop: Reward, { x, y }: Point): Promise<Goods> {
+/** `begin` sees the node before it is shown. */
+export function createGoods(
+  world: FightWorld,
+  drop: Reward,
+  { x, y }: Point,
+  begin?: (node: Node) => void,
+): Promise<Goods> {
   return spawnNode(world, 'entity/fight/Goods', (node) => {
     const goods = partOf<Goods>(node, 'Goods');
     goods.data = drop;
     node.parent = world._topEffectNode;
     node.setPosition(x, y);
-    return enter(goods);
+    enter(goods);
+    begin?.(node);
+    return goods;
   });
 }
 

@@ -68,7 +68,7 @@ export class Mgr {
     for (const entity of this.candidates) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
-      this.keep(entity, pos, minRadius, radius, maxNum || 10);
+      this.keep(entity, pos, radius, maxNum || 10, minRadius * minRadius);
     }
     return tempList;
   }
@@ -88,7 +88,7 @@ export class Mgr {
     const { tempList } = this.begin(place, Math.ceil(radius / CELL));
     for (const entity of this.candidates) {
       if (entity === asker || (!sameCampToo && entity.campType === asker.campType)) continue;
-      if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID)) this.keep(entity, place, -1, radius);
+      if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID)) this.keep(entity, place, radius);
     }
     return tempList;
   }
@@ -98,7 +98,7 @@ export class Mgr {
     const place = asker.node.position;
     const { tempList } = this.begin(place, Math.ceil(radius / CELL));
     for (const entity of this.candidates) {
-      if (entity !== asker && entity.campType === asker.campType) this.keep(entity, place, -1, radius);
+      if (entity !== asker && entity.campType === asker.campType) this.keep(entity, place, radius);
     }
     return tempList;
   }
@@ -106,7 +106,7 @@ export class Mgr {
   /** Everybody around the place. */
   seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
     const { tempList } = this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
-    for (const entity of this.candidates) this.keep(entity, pos, -1, radius);
+    for (const entity of this.candidates) this.keep(entity, pos, radius);
     return tempList;
   }
 
@@ -125,17 +125,20 @@ export class Mgr {
     return this;
   }
 
-  /** Puts the entity in its place by distance, when it is near enough; the farthest leaves when there are too many. */
+  /**
+   * Puts the entity in its place by distance, if that is below the radius and, squared, above the least; the farthest
+   * leaves when there are too many.
+   */
   private keep(
     entity: OrganismBase,
     pos: Point,
-    nearest: number,
-    farthest: number,
+    radius: number,
     most = Number.POSITIVE_INFINITY,
+    above = -1,
   ): void {
     const { tempList, distances } = this;
     const distance = entity.position.distanceSqr(pos);
-    if (distance <= nearest * Math.abs(nearest) || distance >= farthest * farthest) return;
+    if (distance <= above || distance >= radius * radius) return;
     let at = distances.length;
     while (at > 0 && distances[at - 1] > distance) at--;
     if (at >= most) return;
