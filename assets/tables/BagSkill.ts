@@ -137,6 +137,9 @@ const duelSkills = [
 const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
   shot({ barrangeSpeed: 500, barrageTime: 5, bulletId: skill.id, ...skill });
 
+/** Starts anywhere near the launch point. */
+const scattered = { barrageAngle: 90, offSet: 0 };
+
 const bossSkills = [
   bossSkill({
     id: 6640,
@@ -148,6 +151,7 @@ const bossSkills = [
     barrageAngle: 15,
     releaseCount: 3,
     soundId: Sounds.sfx_skill_thunderbolt,
+    hitEffect: 'Effect_HitMagic',
   }),
   bossSkill({
     id: 6660,
@@ -170,7 +174,9 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
+    ...scattered,
     soundId: Sounds.sfx_skill_hose,
+    hitEffect: 'Effect_HitFire',
   }),
   bossSkill({
     id: 6700,
@@ -179,7 +185,9 @@ const bossSkills = [
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
+    ...scattered,
     soundId: Sounds.sfx_skill_flaming,
+    hitEffect: 'Effect_HitFire',
   }),
   bossSkill({
     id: 6720,

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type Point, Sprite, Vec2 } from '#engine';
+import { assets, type Point, Prefab, Sprite, Vec2 } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
 import type { Bullet_Arrow } from '#game/module/fight/Bullet/Bullet_Arrow';
@@ -216,6 +216,25 @@ describe('kinds of flight', () => {
     expect(Math.max(...distances)).toBeLessThan(220);
   });
 });
+
+const prefabs = Object.keys(import.meta.glob('../../../assets/prefabs/entity/fight/Bullet/*.tsx'))
+  .map((file) => file.split('/').at(-1)!.replace('.tsx', ''))
+  .filter((name) => name !== 'sniperLine');
+
+it.each([...prefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
+  '%s flies among others, and is gone when its time is over',
+  async (name) => {
+    if (!prefabs.includes(name)) {
+      const root = { name, components: [{ class: name }, { class: 'FCircleCollider' }] };
+      assets.resources.offer(`entity/fight/Bullet/${name}`, new Prefab({ name, root }));
+    }
+    for (const y of [100, 250, 400]) foe(y);
+    const skill = learn(hero, { bulletId: lookOf(name), isPen: 900, dur: 1, repelDic: 100 });
+    await fire(skill, { lifeTime: 2, speed: 400, targetPos: { x: 0, y: 400 } });
+    await stage.seconds(3.5);
+    expect(world.bulletList.size).toBe(0);
+  },
+);
 
 it('a ray joins two fighters as long as both live', async () => {
   const one = foe(300);

@@ -14,6 +14,6 @@ export class ContinuousBullet extends Bullet {
     const { skillMainID, lv } = vo.belongSkill;
     if (skillMainID !== GROWING) return;
     const strength = STRENGTHS[lv] ?? STRENGTHS.at(-1);
-    this.node.getComponentsInChildren(Skeleton)[0]?.setAnimation(0, `ready${strength}`, true);
+    this.node.getComponentInChildren(Skeleton)?.setAnimation(0, `ready${strength}`, true);
   }
 }

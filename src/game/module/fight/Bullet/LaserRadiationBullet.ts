@@ -31,7 +31,7 @@ export class LaserRadiationBullet extends BulletBase {
     this.target = holder;
     this.node.active = true;
     this.follow();
-    const skeleton = this.node.getComponentsInChildren(Skeleton)[0];
+    const skeleton = this.node.getComponentInChildren(Skeleton);
     skeleton?.playQueue(['in', 'loop']);
     const exit = () => skeleton?.setAnimation(0, 'out', false);
     this.delayByGame(exit, Math.max(0, this.vo.lifeTime - EXIT_SECONDS));

@@ -6,8 +6,8 @@ type Spine = NonNullable<BulletEffectRow['spine']>;
 
 /** The picture and the skeleton of a shot's node: its row's, or the prefab's own. */
 export class ShotLook {
-  private readonly sprite: Sprite | undefined;
-  private readonly skeleton: Skeleton | undefined;
+  private readonly sprite: Sprite | null;
+  private readonly skeleton: Skeleton | null;
   private readonly picture: SpriteFrame | null;
   private readonly figure: SkeletonData | null;
   /** What it shows, or waits for. */
@@ -15,8 +15,8 @@ export class ShotLook {
   private path: string | undefined;
 
   constructor(private readonly node: Node) {
-    this.sprite = node.getComponentsInChildren(Sprite)[0];
-    this.skeleton = node.getComponentsInChildren(Skeleton)[0];
+    this.sprite = node.getComponentInChildren(Sprite);
+    this.skeleton = node.getComponentInChildren(Skeleton);
     this.picture = this.sprite?.spriteFrame ?? null;
     this.figure = this.skeleton?.skeletonData ?? null;
   }

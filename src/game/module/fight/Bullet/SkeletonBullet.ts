@@ -6,7 +6,7 @@ import { Bullet } from './Bullet';
 export class SkeletonBullet extends Bullet {
   override onEnable(): void {
     super.onEnable();
-    const skeleton = this.node.getComponentsInChildren(Skeleton).at(-1);
+    const skeleton = this.node.getComponentInChildren(Skeleton);
     if (!skeleton) return;
     skeleton.setCompleteListener(() => this.setDead());
     skeleton.setAnimation(0, skeleton.defaultAnimation, skeleton.loop);

@@ -159,7 +159,9 @@ export class SkillManager {
   // ── Ticks
 
   onUpdate(dt: number): void {
-    for (const skill of [...this.skills, ...this.subInstances]) skill.onUpdate(dt);
+    // By index: what a skill does may change the lists.
+    for (let i = 0; i < this.skills.length; i++) this.skills[i].onUpdate(dt);
+    for (let i = 0; i < this.subSkills.length; i++) this.subSkills[i].skill!.onUpdate(dt);
   }
 
   onBuff(change?: unknown): void {
