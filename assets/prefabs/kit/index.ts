@@ -7,6 +7,7 @@ export * from './battlefield';
 export * from './boards';
 export * from './buttons';
 export * from './Caption';
+export * from './CardChoice';
 export * from './counters';
 export * from './DamageRow';
 export * from './entrances';

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { instantiate, Layout, LayoutType, Prefab, RichText } from '#engine';
+import { assets, instantiate, Prefab, RichText } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
@@ -21,33 +21,19 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { BuffStrip, Button, Caption, BuffCard as Card, Popup, Rich } from '#kit';
+import { BuffStrip, CardChoice, Popup } from '#kit';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
 
-const prefab = new Prefab(
-  compilePrefab(
-    'FightBuffView',
-    <Popup name="FightBuffView" view={<FightBuffView />}>
-      <Caption name="labelArr0" />
-      <node name="skillRoot">
-        <Layout type={LayoutType.HORIZONTAL} />
-        <Card />
-      </node>
-      <Button name="nodeArr0" y={-400} after="video" click={{ handler: 'adResetAllBuff' }}>
-        <Rich name="richTextArr0" />
-      </Button>
-      <Button name="nodeArr1" y={-500} after="video" click={{ handler: 'adGetAllSkill' }}>
-        <Rich name="richTextArr1" />
-      </Button>
-    </Popup>,
-  ),
+const CHOICE = 'ui/test/FightBuffView';
+const choice = (
+  <Popup name="FightBuffView" view={<FightBuffView />}>
+    <CardChoice />
+  </Popup>
 );
-
-// Nobody looks at this one.
-stage.expectError(/SpriteFrame ".*" is not loaded/);
+assets.resources.offer(CHOICE, new Prefab(compilePrefab('FightBuffView', choice)));
 
 /** What the mode is asked for, what it deals, and how often. */
 const requests: [pool: number | undefined, request: CardRequest][] = [];
@@ -95,11 +81,9 @@ afterEach(async () => {
 });
 
 async function open(param: CardRequest = {}): Promise<FightBuffView> {
-  const view = instantiate(prefab).getComponent(FightBuffView)!;
-  view.init(MVC.eUILayer.Panel, MVC.eUIQueue.None, new (MVC.getTransitionByView(view))(), 'ui/test');
-  view.setNodeInfo(UIManager.layerRoots(MVC.eUILayer.Panel));
-  view.setOpenArgs(MVC.openArgs().setParam(param));
-  view.open();
+  UIManager.Open(CHOICE, MVC.openArgs().setParam(param));
+  await stage.seconds(0.1);
+  const view = UIManager.getView<FightBuffView>(CHOICE)!;
   await stage.seconds(1.2);
   return view;
 }

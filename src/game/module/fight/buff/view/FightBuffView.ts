@@ -1,4 +1,4 @@
-import { component, field, Layout, Node, RichText, tween } from '#engine';
+import { component, field, Node, RichText, tween } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
@@ -12,6 +12,7 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BuffCard, CardDealer, CardRequest, CardRun, PoolCounters } from '../cards';
 import { BuffCardItem } from './BuffCardItem';
+import { placeCards } from './placeCards';
 
 /** Seconds before a card can be taken: a tap that was meant for the fight picks nothing. */
 const FIRST_CLICK = 0.3;
@@ -99,13 +100,11 @@ export class FightBuffView extends Pop {
     }
     this.selectIDList = [];
     this.bufflist = [...cards].sort((a, b) => a.isAd - b.isAd);
-    const layout = this.skillRoot.getComponent(Layout)!;
-    layout.enabled = true;
     this.itemList = this.bufflist.map((card, i) => this.showCard(card, i));
-    // They keep their places while they move.
-    this.scheduleOnce(() => {
-      layout.enabled = false;
-    });
+    placeCards(
+      this.skillRoot,
+      this.itemList.map(({ node }) => node),
+    );
     this.resetBtn();
   }
 

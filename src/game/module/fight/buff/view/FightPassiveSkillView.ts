@@ -1,4 +1,4 @@
-import { component, field, instantiate, Node, type Point, type Prefab, tween } from '#engine';
+import { component, field, instantiate, Node, type Prefab, tween } from '#engine';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
@@ -13,6 +13,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { BuffModel } from '../BuffModel';
 import type { BuffCard } from '../cards';
 import { BuffCardItem } from './BuffCardItem';
+import { placeCards } from './placeCards';
 
 const CARD = 'ui/buff/BuffCardItem';
 /** Seconds between the cards, which can be taken when the last one has come. */
@@ -118,6 +119,10 @@ export class FightPassiveSkillView extends Pop {
     const prefab = await Manager.loader.loadPrefabRes(CARD, this.node);
     if (!this.isOpened) return;
     this.itemList = bufflist.map((card, i) => this.addCard(prefab, card, i));
+    placeCards(
+      skillRoot,
+      this.itemList.map(({ node }) => node),
+    );
     const seconds = CARD_SECONDS * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
@@ -131,24 +136,10 @@ export class FightPassiveSkillView extends Pop {
 
   private addCard(prefab: Prefab, { id, isAd }: BuffCard, index: number): BuffCardItem {
     const node = instantiate(prefab);
-    node.setAttribute({ parent: this.skillRoot, scale: 0, ...placeOf(node, index, this.bufflist.length) });
+    node.setAttribute({ parent: this.skillRoot, scale: 0 });
     const item = node.getComponent(BuffCardItem)!;
     item.setInfo(ModeCfg.Buff.get(id)!, isAd, index);
     item.eventScenc = `BuffView_${this.param}`;
     return item;
   }
-}
-
-const MOST_IN_ROW = 3;
-
-/** Rows of three, each in the middle; two alone stand apart. */
-function placeOf({ width, height }: Node, index: number, count: number): Point {
-  const rows = Math.ceil(count / MOST_IN_ROW);
-  const row = Math.floor(index / MOST_IN_ROW);
-  const inRow = Math.min(MOST_IN_ROW, count - row * MOST_IN_ROW);
-  const step = width + (count === 2 ? 100 : 12);
-  return {
-    x: ((index % MOST_IN_ROW) - (inRow - 1) / 2) * step,
-    y: ((rows - 1) / 2 - row) * (height + 12),
-  };
 }

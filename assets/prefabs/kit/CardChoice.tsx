@@ -1,0 +1,54 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import { BuffCard } from './BuffCard';
+import { TitleBar } from './boards';
+import { Button } from './buttons';
+import { Caption } from './Caption';
+import { Rich } from './Rich';
+
+interface CardChoiceProps {
+  title?: string;
+  /** Further buttons. */
+  children?: Children;
+}
+
+const BUTTON = [290, 88] as const;
+
+/** Everything of a choice of buff cards, for the pop-up of a `FightBuffView`: as high as the cards that were drawn. */
+export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
+  <node name="choice" size={[750, 900]}>
+    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={14} />
+    <TitleBar text={title} titleName="labelArr0" size={[520, 100]} />
+    <Caption text="选择1个宝物" fontSize={28} />
+    <node name="skillRoot" size={[720, 436]}>
+      <BuffCard />
+    </node>
+    <node size={[720, 130]}>
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+      <Button
+        name="nodeArr0"
+        kind="blue"
+        text="刷新"
+        after="video"
+        viewScene="BagAdRefreshBuff"
+        ask="是否观看广告刷新属性"
+        size={BUTTON}
+        click={{ handler: 'adResetAllBuff' }}
+      >
+        <Rich name="richTextArr0" fontSize={26} y={-62} />
+      </Button>
+      <Button
+        name="nodeArr1"
+        text="全部获得"
+        after="video"
+        viewScene="BagAdGetAllBuff"
+        ask="是否观看广告获得所有属性"
+        size={BUTTON}
+        click={{ handler: 'adGetAllSkill' }}
+      >
+        <Rich name="richTextArr1" fontSize={26} y={-62} />
+      </Button>
+      {children}
+    </node>
+  </node>
+);
