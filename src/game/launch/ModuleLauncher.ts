@@ -4,6 +4,7 @@ import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
 import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
+import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { attempt } from './attempt';
@@ -28,7 +29,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   FightController,
   SkillController,
   BuffController,
-  // ModeBackpackHeroController
+  ModeBackpackHeroController,
   // ModeThrowingKnifeController
   // ModePickUpBulletsController
   // ModeBulletsReboundController

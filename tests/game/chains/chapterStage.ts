@@ -9,6 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
+import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import type { ChainsWorld, ChapterParam } from '#game/module/ModeChains/game/ChainsWorld';
 import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
@@ -26,6 +27,7 @@ export async function chapterStage(): Promise<Stage> {
   eye.addComponent(Camera).cullGroups = ['UI'];
   eye.position = director.center;
   director.addPersistRootNode(eye);
+  new ModeBackpackHeroController();
   new ModeChainsController();
   Notifier.send(ListenID.Login_Finish);
   const { Open } = UIManager;

@@ -3,6 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { bossRows, dragonRows } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/kinds';
@@ -59,7 +60,7 @@ describe('the cards of a fight', () => {
   const all = (type: number) => cards(type, { showNum: 1000 });
 
   beforeEach(async () => {
-    Manager.progress = null;
+    Manager.progress = ModeBackpackHeroModel.instance;
     world = await openChapter(stage, { id: 10 });
   });
 

@@ -13,6 +13,8 @@ declare module '#game/ListenID' {
     [ListenID.M20_RoleChange]: [id?: number];
     [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs];
     [ListenID.PrePare_Fight_Skip]: [level: number];
+    /** The chapter that can be played now. */
+    [ListenID.ModeBack_RoundUnlock]: [level: number];
   }
 }
 

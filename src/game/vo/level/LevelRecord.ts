@@ -9,7 +9,7 @@ import type { LevelData } from './LevelData';
 const rowOf = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
 
 /** The player's way through the chapters of the main fight. */
-export class LevelRecord extends RecordVo.Mgr<LevelData> {
+export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T> {
   /** The level that the lobby is starting. */
   PlayingLv?: number;
 
@@ -49,7 +49,7 @@ export class LevelRecord extends RecordVo.Mgr<LevelData> {
     const next = rowOf(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
-    hub.progress?.checkUnlockEquip();
+    this.onChapterOpened(next.lvid);
   }
 
   /** The main chapter of a harder variant; any other level is its own. */
@@ -69,6 +69,10 @@ export class LevelRecord extends RecordVo.Mgr<LevelData> {
   setLvRewardData(lvid: number, position: number): void {
     this.vo.lvRoundReward[lvid] ??= [];
     this.vo.lvRoundReward[lvid].add(position);
+  }
+
+  protected onChapterOpened(_lvid: number): void {
+    hub.progress?.checkUnlockEquip();
   }
 
   private unlock(lvid: number): void {

@@ -13,10 +13,10 @@ import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import { skillOfEquipment } from '../equipment';
 import type { ChainsWorld } from './ChainsWorld';
 import { touchOf } from './contact';
 import { PassType, RoundStatus } from './kinds';
@@ -257,7 +257,7 @@ export class MCRole extends Role {
 
   /** As strong as the player's equipment. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
-    const row = skillOfEquipment(id);
+    const row = ModeBackpackHeroModel.instance.userEquipPack.getSkillCfg(id);
     return row && this.addSkillByData(row, isAuto, isStart);
   }
 

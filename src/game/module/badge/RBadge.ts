@@ -1,0 +1,1 @@
+export * as RBadge from './keys';

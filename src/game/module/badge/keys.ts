@@ -1,0 +1,30 @@
+/** What a red point can stand for. A key that others stand below is lit by any of them. */
+export enum Key {
+  Shop = 1000,
+  Role = 1001,
+  Fight = 1002,
+  Equip = 1003,
+  Activity = 1004,
+  Task = 1005,
+  Shop_FreeDiamond = 1006,
+  Shop_FreeCoin = 1007,
+  Fight_NavReward = 1008,
+  Fight_DeskReward = 1009,
+  /** By the id of the piece. */
+  Equip_FragmentUpgrade = 1010,
+  /** By the id of the hero. */
+  Role_FragmentUpgrade = 1011,
+  Activity_Challenge = 1012,
+  Activity_Challenge_Num = 1013,
+  Activity_Challenge_Reward = 1014,
+  Activity_ChallengeCoin = 1015,
+  Activity_ChallengeCoin_Num = 1016,
+  Activity_ChallengeCoin_Reward = 1017,
+  TaskDay = 1018,
+  TaskWeek = 1019,
+  TaskAchieve = 1020,
+  DayTaskBox = 1021,
+  DayTaskItem = 1022,
+  WeekTaskBox = 1023,
+  WeekTaskItem = 1024,
+}
