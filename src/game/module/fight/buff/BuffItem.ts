@@ -270,11 +270,6 @@ export class BuffItem {
     });
   }
 
-  /** The cap that a row asks for now; it counts from the next change on. */
-  set overlayLimit(layers: number) {
-    this._buffCfg.isOverlay = layers;
-  }
-
   // ── Layers
 
   get buffLayer(): number {
@@ -300,6 +295,11 @@ export class BuffItem {
 
   unuseLayer(delta = -1): void {
     this.setLayer(Math.max(0, this._buffLayer + delta));
+  }
+
+  /** A row may ask for another cap than before; it counts from the next change on. */
+  limitLayers(most: number): void {
+    this._buffCfg.isOverlay = most;
   }
 
   private restartTime(): void {

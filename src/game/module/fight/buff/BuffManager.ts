@@ -68,7 +68,7 @@ export class BuffManager {
       buff.load(row);
       this._bufflist = [...this._bufflist, buff];
     } else if ((row.isOverlay ?? 1) > 1) {
-      buff.overlayLimit = row.isOverlay!;
+      buff.limitLayers(row.isOverlay!);
       if (buff.isMaxLayer) return undefined;
       buff.addLayer();
     } else {
