@@ -1,11 +1,26 @@
+import { storage } from '#engine';
+import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { ENERGY_LIMIT, passTime } from './energy/clock';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
+import { askPromotion } from './promotion';
 
-/** Keeps what the player builds up, from the login on. */
+const VIEWS = 'ui/ModeBackpackHero/';
+const FIRST_HERO = 3000;
+/** Sweeps a day that a card brings, by its row in the shop. */
+const CARD_SWEEPS: Record<number, number | undefined> = { 200: 1, 201: 3 };
+/** The daily counts that begin with what the switches allow. */
+const ENERGY_OFFERS = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const MONDAY = 1;
+
+/** Keeps what the player builds up, from the login on, and opens the pages and pop-ups that show it. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
   constructor() {
     super();
@@ -20,15 +35,83 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
+    Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this);
+    Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openPage, this);
+    Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
+    Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
+    Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.checkEnergy, this);
+    Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
+    Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addSweeps, this);
   }
 
   private loginFinish(): void {
+    void this.checkFrom();
     const { mode } = this;
     mode.fragmentsPack = new KnapsackVo.Mgr(true, 'bph_fragmentspack');
     mode.fightinfopack = new KnapsackVo.Mgr(true, 'bph_fightinfopack');
     mode.shopGoodspck = new KnapsackVo.Mgr(true, 'bph_shopGoodspck');
     mode.dailyAdpack = new KnapsackVo.Mgr(true, 'bph_dailyAdpackpack');
     mode.loginFinish();
-    mode.ischeckdone = true;
+    this.checkDailyData();
+  }
+
+  private async checkFrom(): Promise<void> {
+    const url = await askPromotion();
+    if (!url) return;
+    this.mode.adGameSS = url;
+    Notifier.send(ListenID.ResetView);
+  }
+
+  private checkDailyData(): void {
+    if (Manager.vo.userVo.dailyData.isnewday) this.beginDay();
+    this.checkEnergy();
+    if (this.mode.fightinfopack.has('role')) return;
+    this.mode.unlockRole(FIRST_HERO);
+    this.mode.useRole(FIRST_HERO);
+  }
+
+  private beginDay(): void {
+    const { dailyAdpack, shopGoodspck } = this.mode;
+    for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
+    for (const [key, offer] of Object.entries(ENERGY_OFFERS)) {
+      const [, , aDay] = Manager.vo.switchVo[offer];
+      dailyAdpack.addGoods(key, aDay);
+    }
+    storage.removeItem('saveShopList');
+    Notifier.send(ListenID.Task_ClearData, 1);
+    if (new Date(Time.serverTimeMs).getDay() === MONDAY) Notifier.send(ListenID.Task_ClearData, 2);
+    Notifier.send(ListenID.Task_UpdateProgress, 1);
+    Notifier.send(ListenID.Task_UpdateNextDayView);
+  }
+
+  /** The energy that came while the lobby wasn't there to count it. */
+  private checkEnergy(): void {
+    passTime(60 * this.mode.energyMinoffset, ENERGY_LIMIT);
+    this.mode.ischeckdone = true;
+  }
+
+  private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
+    if (mode !== Game.Mode.BACKPACKHERO) return;
+    UIManager.Open(`${VIEWS}M20_FightScene`, args.setIsNeedLoading(false).setNodeGroup(0));
+  }
+
+  private openPage(page: string, options?: object): void {
+    UIManager.Open(`${VIEWS}M20_PrePare_${page}`, MVC.openArgs().setParam(options));
+  }
+
+  private showEquipInfo(args: MVC.OpenArgs): void {
+    UIManager.Open(`${VIEWS}M20_Pop_EquipInfo`, MVC.openArgs().setParam(args));
+  }
+
+  private showRoleInfo(args: MVC.OpenArgs): void {
+    UIManager.Open(`${VIEWS}M20_Pop_RoleInfo`, MVC.openArgs().setParam(args));
+  }
+
+  /** A card that was bought today counts at once. */
+  private addSweeps({ id }: Readonly<PayShopRow>): void {
+    const sweeps = CARD_SWEEPS[id];
+    if (!sweeps) return;
+    this.mode.rVo.dailyData.sweep_count += sweeps;
+    Manager.leveMgr.vo.dailyData.sweep_count += sweeps;
   }
 }

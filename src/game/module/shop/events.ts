@@ -1,8 +1,11 @@
 import type { CallID } from '#game/CallID';
+import type { PayShopRow } from '#game/config/PayShopCfg';
 import type { ListenID } from '#game/ListenID';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
+    /** The product that was just bought. */
+    [ListenID.Shop_BuyCharge]: [row: Readonly<PayShopRow>];
     [ListenID.Shop_ShopItemList]: [
       products: { product: string; formattedPrice: string; formPrice?: string }[],
     ];
