@@ -2,6 +2,7 @@ import { log } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { CurrencyConfigRow } from '#game/config/CurrencyConfigCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { GameSeting } from '#game/GameSeting';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
@@ -20,6 +21,12 @@ export function itemRow(id: number | string): Readonly<CurrencyConfigRow> | unde
   const row = Cfg.CurrencyConfig.get(Number(id));
   if (!row) log.error(`There is no item ${id}`);
   return row;
+}
+
+/** What it is shown by: fragments by what they make. */
+export function iconOf({ id, type }: Pick<Reward, 'id' | 'type'>): string {
+  const made = type === GameSeting.GoodsType.Fragment ? Cfg.RoleUnlock.get(Number(id))?.icon : undefined;
+  return made ?? itemRow(id)?.icon ?? '';
 }
 
 /** As the entries [id, count, extra value] say; what random fragments become joins what is there already. */

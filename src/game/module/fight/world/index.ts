@@ -1,6 +1,7 @@
 export { enterWorld, leaveWorld, mgr, type World } from './current';
 export { random, randomInt, weight, weightFloat } from './draws';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
+export { payStamina } from './payStamina';
 export { touchToGamePos } from './places';
 export { prepare } from './prepare';
 export { sendEvent } from './reports';

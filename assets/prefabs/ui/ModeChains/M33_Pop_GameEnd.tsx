@@ -1,0 +1,69 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
+import {
+  Bar,
+  Button,
+  Caption,
+  IconButton,
+  MessagePanel,
+  Note,
+  Picture,
+  Popup,
+  RewardSlot,
+  StartButton,
+  TitleBar,
+} from '#kit';
+
+const WAY = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
+
+export default (
+  <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />}>
+    <Picture name="rays" image="img/kit/rays" size={[900, 900]} y={330}>
+      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
+    </Picture>
+    <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
+    <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
+      <Caption name="labelArr0" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
+    </Picture>
+    <MessagePanel size={[680, 500]} anchor={[0.5, 1]} y={170}>
+      <TitleBar text="获得奖励" size={[360, 84]} titleName="caption" />
+      <node name="rewards" size={[610, 240]}>
+        <RewardSlot name="slot" fragmentName="fragments" />
+      </node>
+      <node name="progress" size={[560, 90]}>
+        <Note text="关卡进度" fontSize={28} y={30} />
+        <Bar name="progressBar" size={[560, 44]} y={-16}>
+          <Caption name="num" text="0%" fontSize={28} digits />
+        </Bar>
+      </node>
+    </MessagePanel>
+    <node name="buttons" size={[700, 150]} y={-410}>
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
+      <Button name="btn_Share" kind="blue" after="share" text="炫耀一下" textName="Label" size={[260, 100]} />
+      <StartButton
+        name="btn_playagain"
+        text="再次挑战"
+        costName="labelArr1"
+        click={{ handler: 'onBtn', data: 'Replay' }}
+        {...WAY}
+      />
+      <StartButton
+        name="btn_next"
+        text="下一关"
+        costName="labelArr2"
+        click={{ handler: 'onBtn', data: 'NextLevel' }}
+        {...WAY}
+      />
+    </node>
+    <Button text="返回主页" kind="blue" y={-560} click={{ handler: 'onBtn', data: 'BackToMain' }} />
+    <IconButton
+      name="damage"
+      image="img/kit/tab_fight"
+      size={[76, 76]}
+      x={300}
+      y={-560}
+      click={{ handler: 'onClickDamagePanel' }}
+    />
+  </Popup>
+);
