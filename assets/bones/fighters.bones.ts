@@ -68,7 +68,7 @@ const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
 ];
 
 function slots({ look, front, caped, weapon }: Fighter): Slot[] {
-  const image = (part: string): string => `img/hero/${look}_${part}`;
+  const image = (part: string): string => `img/hero/${look}/${part}`;
   const side = front ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const blade: Slot[] = weapon
@@ -225,7 +225,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
 
 function fighter(who: Fighter): Rig {
   const parts = slots(who);
-  const image = (part: string): string => `img/hero/${who.look}_${part}`;
+  const image = (part: string): string => `img/hero/${who.look}/${part}`;
   return {
     size: who.size,
     bones: bones(who),
@@ -294,7 +294,7 @@ export default {
       b: Object.fromEntries(
         ['head', 'body', 'leftArm', 'rightArm', 'leftLeg', 'rightLeg'].map((slot) => [
           slot,
-          `img/hero/raider_${slot.replace(/^(left|right)/, '').toLowerCase()}`,
+          `img/hero/raider/${slot.replace(/^(left|right)/, '').toLowerCase()}`,
         ]),
       ),
     },

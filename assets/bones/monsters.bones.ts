@@ -5,7 +5,7 @@ import { breathe, fade, type Motion, type Rig, type Slot, sway, through } from '
 
 /** Head in profile whose jaw moves; facing right. */
 function dragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
-  const image = `img/monster/head_${name}`;
+  const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
   const shake = { x: through(0.3, 0, 3, -3, 3, -3, 0) };
   return {
@@ -17,9 +17,9 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
       { name: 'jaw', parent: 'root', x: -20, y: -24 },
     ],
     slots: [
-      { name: 'back', bone: 'mane', image: `${image}_back`, x: 20, y: -20 },
-      { name: 'jaw', bone: 'jaw', image: `${image}_jaw`, x: 20, y: 24 },
-      { name: 'face', bone: 'root', image },
+      { name: 'back', bone: 'mane', image: image('back'), x: 20, y: -20 },
+      { name: 'jaw', bone: 'jaw', image: image('jaw'), x: 20, y: 24 },
+      { name: 'face', bone: 'root', image: image('face') },
     ],
     animations: {
       idle: {
@@ -37,7 +37,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
           mane: { scaleX: breathe(1.08, 0.6), scaleY: breathe(1.08, 0.6) },
           root: { ...shake, scaleY: breathe(1.06, 0.6) },
         },
-        slots: { face: { image: [[0, `${image}_angry`]] } },
+        slots: { face: { image: [[0, image('angry')]] } },
       },
     },
   };
@@ -45,7 +45,7 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
 
 /** Head seen from above; `up` turns the drawing, which faces down, round. The boss stands, the others ride on a line. */
 function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number], up = false): Rig {
-  const image = `img/monster/top_${name}`;
+  const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
   const stands = name === 'divine';
   const rage: Motion = {
@@ -53,7 +53,7 @@ function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number]
     bones: {
       root: { x: through(0.3, 0, 3, -3, 3, -3, 0), scaleX: breathe(1.05, 0.6), scaleY: breathe(1.05, 0.6) },
     },
-    slots: { head: { image: [[0, `${image}_angry`]] } },
+    slots: { head: { image: [[0, image('angry')]] } },
   };
   return {
     size,
@@ -61,7 +61,7 @@ function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number]
     bones: [
       { name: 'root', x: 0, y: stands ? size[1] / 2 : 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale },
     ],
-    slots: [{ name: 'head', bone: 'root', image }],
+    slots: [{ name: 'head', bone: 'root', image: image('face') }],
     animations: {
       idle: { length: 1.4, bones: { root: { angle: sway(2, 1.4), scaleY: breathe(1.03, 1.4) } } },
       move: { length: 1.4, bones: { root: { angle: sway(3, 1.4), y: sway(4, 1.4) } } },
@@ -73,7 +73,7 @@ function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number]
 
 /** A walker made of the usual parts, facing left. */
 function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
-  const image = (part: string): string => `img/monster/${name}_${part}`;
+  const image = (part: string): string => `img/monster/zombie/${name}_${part}`;
   const slots: Slot[] = [
     { name: 'farArm', bone: 'farArm', image: image('arm') },
     { name: 'farLeg', bone: 'farLeg', image: image('leg') },
@@ -183,7 +183,7 @@ function thing(image: string, size: readonly [number, number], height = size[1])
 const claw: Rig = {
   size: [200, 200],
   bones: [{ name: 'root', x: 0, y: 100 }],
-  slots: [{ name: 'claw', bone: 'root', image: 'img/monster/claw' }],
+  slots: [{ name: 'claw', bone: 'root', image: 'img/monster/divine_top/claw' }],
   animations: {
     idle: { length: 1.4, bones: { root: { angle: sway(4, 1.4), y: sway(4, 1.4) } } },
     move: { length: 1.4, bones: { root: { angle: sway(5, 1.4), y: sway(6, 1.4) } } },
@@ -202,8 +202,8 @@ const turret: Rig = {
     { name: 'gun', parent: 'root', x: 0, y: 56 },
   ],
   slots: [
-    { name: 'base', bone: 'root', image: 'img/hero/turret_base' },
-    { name: 'gun', bone: 'gun', image: 'img/hero/turret_gun' },
+    { name: 'base', bone: 'root', image: 'img/hero/turret/base' },
+    { name: 'gun', bone: 'gun', image: 'img/hero/turret/gun' },
   ],
   animations: {
     idle: { length: 1.6, bones: { gun: { angle: sway(3, 1.6) } } },
@@ -227,8 +227,8 @@ function stand(kind: StandName): Rig {
       { name: 'gun', parent: 'root', x: 0, y: 40 },
     ],
     slots: [
-      { name: 'gun', bone: 'gun', image: `img/hero/stand_${kind}` },
-      { name: 'base', bone: 'root', image: 'img/hero/stand', y: 24 },
+      { name: 'gun', bone: 'gun', image: `img/hero/stand/${kind}` },
+      { name: 'base', bone: 'root', image: 'img/hero/stand/base', y: 24 },
     ],
     animations: {
       idle: { length: 1.4, bones: { gun: { angle: sway(4, 1.4) } } },
@@ -250,11 +250,11 @@ const puppy: Rig = {
     { name: 'rightPaw', parent: 'root', x: 11, y: 18 },
   ],
   slots: [
-    { name: 'tail', bone: 'tail', image: 'img/hero/puppy_tail' },
-    { name: 'body', bone: 'body', image: 'img/hero/puppy_body', y: 42 },
-    { name: 'leftPaw', bone: 'leftPaw', image: 'img/hero/puppy_paw' },
-    { name: 'rightPaw', bone: 'rightPaw', image: 'img/hero/puppy_paw' },
-    { name: 'head', bone: 'neck', image: 'img/hero/puppy_head', y: 30 },
+    { name: 'tail', bone: 'tail', image: 'img/hero/puppy/tail' },
+    { name: 'body', bone: 'body', image: 'img/hero/puppy/body', y: 42 },
+    { name: 'leftPaw', bone: 'leftPaw', image: 'img/hero/puppy/paw' },
+    { name: 'rightPaw', bone: 'rightPaw', image: 'img/hero/puppy/paw' },
+    { name: 'head', bone: 'neck', image: 'img/hero/puppy/head', y: 30 },
   ],
   animations: {
     idle: {

@@ -1,5 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
+import { timeFight } from './fight';
 import type { Result } from './page';
 import { timeStart } from './start';
 
@@ -11,7 +12,8 @@ const HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const server = await servePages(PORT, { bench: PAGE }, HEADERS);
+const pages = { bench: PAGE, game: 'index.html', fullChapter: 'tools/bench/fullChapter.ts' };
+const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -21,10 +23,20 @@ try {
   });
   await page.goto(`${server.address}${PAGE}`);
   await page.waitForFunction('"results" in window');
-  for (const result of await page.evaluate<Result[]>('window.results')) print(result);
-  const { kilobytes, seconds } = await timeStart(browser);
-  console.log(`start    ${judge(kilobytes, 500)} KB compressed before the start scene shows`);
-  console.log(`login    ${judge(seconds, 2)} s from the page to its end`);
+  const results = await page.evaluate<Result[]>('window.results');
+  results.forEach(print);
+  await page.close();
+
+  const { bare } = results.find(({ name }) => name === 'chapter')!;
+  const { frame, slowFrame } = await timeFight(browser, server.address);
+  print({ name: 'fullest', ours: frame, bare, limit: 4 });
+  print({ name: 'slowed', ours: slowFrame, limit: 16 });
+
+  const start = await timeStart(browser);
+  console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
+  console.log(`login    ${judge(start.loginSeconds, 2)} s from the page to its end`);
+  console.log(`fight    ${judge(start.fightSeconds, 4)} s from the page to the first one`);
+  console.log(`         ${judge(start.fightKilobytes, 1800)} KB compressed until then`);
 } finally {
   await browser.close();
   await server.close();

@@ -99,7 +99,7 @@ export const fighters: Fighter[] = [
       'img/ModeChains/body1_f',
       'img/ModeChains/tail1',
     ].join(';'),
-    uiSpine: 'bones/monster/runner;img/monster/runner_body;img/monster/runner_tail',
+    uiSpine: 'bones/monster/runner;img/monster/runner/body;img/monster/runner/tail',
   },
   { id: 30900, name: '小帅', startSkill: 9000, stats: { hp: 100, atk: 5, speed: 600 } },
   { id: 30901, name: '小狗', startSkill: 9020, stats: { hp: 100, atk: 3, speed: 600 } },

@@ -12,4 +12,4 @@ const flakes = Array.from({ length: FLAKES }, (_, i) => {
   return fill(ellipse(x, y, r), '#ffffff', 0.55 + (i % 4) * 0.12);
 }).join('');
 
-export default { 'img/fx/snowfall': picture(SIDE, SIDE, flakes) };
+export default { 'img/fx/snowfall': picture(SIDE, SIDE, flakes, { alone: true }) };

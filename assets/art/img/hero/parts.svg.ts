@@ -24,27 +24,27 @@ const part = (path: string, size: number, art: () => string, scale?: number): vo
 
 for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
   const scale = stars.includes(name) ? 2.4 : undefined;
-  part(`${name}_head`, 180, () => heroHead(look), scale);
-  part(`${name}_head_back`, 180, () => heroHeadBack(look), scale);
-  part(`${name}_body`, 110, () => heroBody(look), scale);
-  part(`${name}_body_back`, 110, () => heroBody(look, true), scale);
-  part(`${name}_arm`, 80, () => heroArm(look), scale);
-  part(`${name}_leg`, 80, () => heroLeg(look), scale);
-  part(`${name}_above`, 170, () => heroAbove(look, held[name]));
-  if (scale) part(`${name}_cape`, 210, () => cape(look.cloth), scale);
+  part(`${name}/head`, 180, () => heroHead(look), scale);
+  part(`${name}/head_back`, 180, () => heroHeadBack(look), scale);
+  part(`${name}/body`, 110, () => heroBody(look), scale);
+  part(`${name}/body_back`, 110, () => heroBody(look, true), scale);
+  part(`${name}/arm`, 80, () => heroArm(look), scale);
+  part(`${name}/leg`, 80, () => heroLeg(look), scale);
+  part(`${name}/above`, 170, () => heroAbove(look, held[name]));
+  if (scale) part(`${name}/cape`, 210, () => cape(look.cloth), scale);
 }
 part('sword', 130, swordOfTheHero, 2.4);
 for (const id of [1000, 1004, 1005, 1007, 1010, 1012]) part(`w${id}`, 110, weapons[id].art);
 
-part('puppy_head', 110, puppyHead);
-part('puppy_body', 110, puppyBody);
-part('puppy_paw', 50, puppyPaw);
-part('puppy_tail', 70, puppyTail);
+part('puppy/head', 110, puppyHead);
+part('puppy/body', 110, puppyBody);
+part('puppy/paw', 50, puppyPaw);
+part('puppy/tail', 70, puppyTail);
 
-part('turret_base', 130, turretBase);
-part('turret_gun', 200, turretGun);
-part('stand', 100, standBase);
-for (const [name, art] of Object.entries(stands)) part(`stand_${name}`, 130, art);
+part('turret/base', 130, turretBase);
+part('turret/gun', 200, turretGun);
+part('stand/base', 100, standBase);
+for (const [name, art] of Object.entries(stands)) part(`stand/${name}`, 130, art);
 
 /** What the skeletons of fighters are put together from. */
 export default pictures;

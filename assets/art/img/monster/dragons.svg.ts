@@ -45,18 +45,18 @@ pictures['img/monster/30221'] = picture(
 );
 draw('img/monster/30241', 200, () => dragonTailTop(dragons.green));
 
-// Heads come in parts that skeletons move.
+// Heads come in parts that skeletons move; each dragon has a folder, so that a chapter brings only its own.
 for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
   const look = dragons[name];
-  draw(`img/monster/head_${name}_back`, 200, () => dragonHeadBack(look));
-  draw(`img/monster/head_${name}_jaw`, 200, () => dragonJaw(look));
-  draw(`img/monster/head_${name}`, 200, () => dragonFace(look));
-  draw(`img/monster/head_${name}_angry`, 200, () => dragonFace(look, true));
+  draw(`img/monster/${name}/back`, 200, () => dragonHeadBack(look));
+  draw(`img/monster/${name}/jaw`, 200, () => dragonJaw(look));
+  draw(`img/monster/${name}/face`, 200, () => dragonFace(look));
+  draw(`img/monster/${name}/angry`, 200, () => dragonFace(look, true));
 }
 for (const angry of [false, true]) {
-  const end = angry ? '_angry' : '';
-  draw(`img/monster/top_green${end}`, 200, () => dragonHeadAbove(dragons.green, angry));
-  draw(`img/monster/top_divine${end}`, 200, () => dragonHeadTop(dragons.divine, angry));
+  const part = angry ? 'angry' : 'face';
+  draw(`img/monster/green_top/${part}`, 200, () => dragonHeadAbove(dragons.green, angry));
+  draw(`img/monster/divine_top/${part}`, 200, () => dragonHeadTop(dragons.divine, angry));
 }
 
 // The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
@@ -64,12 +64,12 @@ draw('img/ModeChains/body_sl', 170, () => dragonJoint(dragons.green), 1.13);
 draw('img/ModeChains/tail_sl', 170, () => dragonTail(dragons.green), 1.09);
 draw('img/ModeChains/body1_f', 170, () => dragonJoint(dragons.red), 1.13);
 draw('img/ModeChains/tail1', 170, () => dragonTail(dragons.red), 1.09);
-pictures['img/monster/runner_body'] = picture(
+pictures['img/monster/runner/body'] = picture(
   120,
   90,
   place(60, 45, 0.76, () => dragonJointTop(dragons.green), 180),
 );
-pictures['img/monster/runner_tail'] = picture(
+pictures['img/monster/runner/tail'] = picture(
   120,
   140,
   place(60, 82, 0.82, () => dragonTailTop(dragons.green)),

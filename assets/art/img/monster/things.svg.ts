@@ -61,7 +61,7 @@ const meteor = (): string =>
   });
 
 export default {
-  'img/monster/claw': picture(200, 200, place(100, 100, 1, claw)),
+  'img/monster/divine_top/claw': picture(200, 200, place(100, 100, 1, claw)),
   'img/monster/keg': picture(90, 110, place(45, 60, 1.08, keg)),
   'img/monster/meteor': picture(120, 120, place(60, 64, 0.98, meteor)),
   'img/monster/crate': picture(

@@ -8,7 +8,7 @@ for (const [name, look] of Object.entries(zombies)) {
   const parts = { head: zombieHead, body: zombieBody, arm: zombieArm, leg: zombieLeg };
   for (const [part, draw] of Object.entries(parts)) {
     const size = part === 'head' ? 160 : 110;
-    pictures[`img/monster/${name}_${part}`] = picture(
+    pictures[`img/monster/zombie/${name}_${part}`] = picture(
       size,
       size,
       place(size / 2, size / 2, 1, () => draw(look)),

@@ -45,7 +45,7 @@ export default (
           <Caption name="count" fontSize={24} digits />
         </Bar>
         <node name="box" scale={0.5} x={-200} y={-22}>
-          <GameSkeleton skeletonData="bones/ui/box" type={GameSeting.TweenType.Not} />
+          <GameSkeleton type={GameSeting.TweenType.Not} />
         </node>
       </node>
 

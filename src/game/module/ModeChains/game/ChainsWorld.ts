@@ -1,4 +1,4 @@
-import { Node, system, Vec2 } from '#engine';
+import { log, Node, system, Vec2 } from '#engine';
 import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -161,7 +161,9 @@ export class ChainsWorld extends FightWorld {
     this.gameCamera.setPosition(Vec2.ZERO);
     if (map) void this.loadWalls(map);
 
-    void this.createRole(new Vec2(0, this.roleY));
+    const { sceneMap, lvid } = level;
+    const arriving = [this.field.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
+    void Promise.all(arriving).then(() => log.info('[进入关卡]', lvid));
     const routes = readRoutes(path.path);
     const isOneDragon = passType === PassType.Move || passType === PassType.ForwardMoveExtend;
     if (isOneDragon) void this.createDragon(routes, path, 1);

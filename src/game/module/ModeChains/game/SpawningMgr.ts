@@ -53,7 +53,6 @@ export class SpawningMgr extends BronMonsterManger {
     this._dtTime = 0;
     this.isBossComing = false;
     this.changeGameStatus(RoundStatus.BATTLE);
-    void this.game.field.showBackground(this.game.miniGameCfg.sceneMap);
     if (this.game.passType === PassType.Breakout) layOutBricks(this.game, this);
   }
 

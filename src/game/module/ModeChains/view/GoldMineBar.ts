@@ -4,6 +4,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { poolType } from '../game/kinds';
@@ -34,9 +35,14 @@ export class GoldMineBar extends Component {
     this.node.active = true;
     this.node.scaleX = 0;
     tween(this.node).to(0.3, { scaleX: 1 }, { easing: 'backInOut' }).start();
-    this.box.setSkin(`bx0${rVo.goldMineBoxIndex + 1}`);
-    this.box.setAnimation(0, 'idle', false);
     this.fill(0, need ?? 0);
+    void this.showBox(`bx0${rVo.goldMineBoxIndex + 1}`);
+  }
+
+  private async showBox(skin: string): Promise<void> {
+    if (!(await wearSkeleton(this.box, 'bones/ui/box'))) return;
+    this.box.setSkin(skin);
+    this.box.setAnimation(0, 'idle', false);
   }
 
   /** Takes what the box needs as soon as it is there. */
