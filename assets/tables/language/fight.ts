@@ -4,6 +4,7 @@ import type { Texts } from './texts';
 export const fight: Texts = {
   '当前第%d关': 'Chapter %d',
   '第%d层': 'Floor %d',
+  '关卡%d无法打开': "Level %d can't be opened",
   按住屏幕可左右移动: [
     'Hold and drag to move',
     'Giữ và kéo để di chuyển',

@@ -18,7 +18,7 @@ export default (
         <ScreenMatch />
         <Sliced image="img/kit/price" size={[260, 56]} y={20}>
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
-          <Caption name="level" text="当前第1关" fontSize={30} size={[230, 46]} />
+          <Caption name="level" fontSize={30} size={[230, 46]} />
         </Sliced>
         <Rich name="diff" fontSize={24} y={-30} />
         <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
