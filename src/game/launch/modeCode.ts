@@ -6,6 +6,11 @@ const loaded = new Set<string>();
 
 /** The code that only those need who play a mode. */
 export const modeCode = {
+  /** Whether there is such a mode yet. */
+  has(folder: string): boolean {
+    return folder in chunks;
+  },
+
   async load(folder: string): Promise<void> {
     await chunks[folder]?.();
     loaded.add(folder);

@@ -15,6 +15,8 @@ export interface AdService {
 }
 
 export interface CodeService {
+  /** Whether the game has a mode of that folder. */
+  has(folder: string): boolean;
   /** Brings the code of a mode's folder, which is not there from the start. */
   load(folder: string): Promise<void>;
 }

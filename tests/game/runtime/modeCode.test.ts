@@ -16,12 +16,18 @@ const tips = () =>
 
 it('a fight can be paid for once its code is there; a tip says when it cannot come', async () => {
   const asked: string[] = [];
-  Manager.code = { load: async (folder) => void asked.push(folder) };
+  const has = () => true;
+  Manager.code = { has, load: async (folder) => void asked.push(folder) };
   expect([await Game.prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
 
-  Manager.code = { load: () => Promise.reject(new Error('offline')) };
+  Manager.code = { has, load: () => Promise.reject(new Error('offline')) };
   stage.expectError('The code of CHAINS could not be loaded');
   expect(await Game.prepare(Game.Mode.CHAINS)).toBe(false);
   await stage.seconds(0.1);
   expect(tips()).toEqual(['加载失败，请检查网络']);
+
+  Manager.code = { has: () => false, load: async () => {} };
+  expect(await Game.prepare(Game.Mode.TOWER)).toBe(false);
+  await stage.seconds(0.1);
+  expect(tips()).toContain('敬请期待');
 });

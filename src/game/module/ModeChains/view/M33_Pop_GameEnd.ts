@@ -33,6 +33,8 @@ export interface ResultParam {
   isWin?: boolean;
   /** The running fight's level unless given. */
   cfg?: Readonly<BagModeLvRow>;
+  /** A sweep's rewards, which the player has already: they are only shown. */
+  paid?: Reward[];
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -105,20 +107,21 @@ export class M33_Pop_GameEnd extends Pop {
     // A fight ends once, however often that is told.
     if (this.isPaid) return;
     const { game } = this;
-    const { isWin = false, cfg = game!.miniGameCfg }: ResultParam = this.param ?? {};
+    const { isWin = false, cfg = game!.miniGameCfg, paid }: ResultParam = this.param ?? {};
+    // First of all: what the result opens, as a new weapon, is told in views of its own.
+    game?.cleanRewardView();
+    UIManager.cleanDelayView();
     const progress = isWin ? 1 : Math.min(game?.progress ?? 0, MOST_OF_A_LOSS);
     Manager.leveMgr.setLvMaxRound(cfg.lvid, Math.floor(100 * progress), isWin);
     this.nextCfg = Cfg.BagModeLv.find({ lvid: Manager.leveMgr.CurChallengeLv });
-    this.rewardList = wonRewards(cfg, isWin, progress);
+    this.rewardList = paid ?? wonRewards(cfg, isWin, progress);
 
     this.showResult(isWin);
     this.showButtons(cfg, isWin);
     this.showProgress(progress);
     this.showRewards();
-    game?.cleanRewardView();
-    UIManager.cleanDelayView();
     this.isPaid = true;
-    Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
+    if (!paid) Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
   }
 
   /** Click handler of the ways on. */

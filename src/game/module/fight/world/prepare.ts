@@ -19,10 +19,19 @@ const FOLDERS: Partial<Record<Mode, string>> = {
   [Mode.MATERIAL]: 'ModeMaterial',
 };
 
-/** Brings the mode's code. To be awaited before a fight is paid for: when it can't come, a tip says so. */
+/**
+ * Brings the mode's code. To be awaited before a fight is paid for: when it can't come, or the mode is still to be made,
+ * a tip says so.
+ */
 export async function prepare(mode: Mode): Promise<boolean> {
+  const { code } = Manager;
+  const folder = FOLDERS[mode] ?? '';
+  if (code && !code.has(folder)) {
+    void AlertManager.showNormalTips('敬请期待');
+    return false;
+  }
   try {
-    await Manager.code?.load(FOLDERS[mode] ?? '');
+    await code?.load(folder);
     return true;
   } catch (error) {
     log.error(`The code of ${Mode[mode]} could not be loaded`, error);
