@@ -9,7 +9,15 @@ export default (
         <Card size={[550, 104]}>
           <Picture name="icon" size={[80, 80]} x={-216} />
           <Caption name="layers" fontSize={26} x={-186} y={-30} />
-          <Rich name="text" color={BROWN} align={Align.LEFT} anchor={[0, 0.5]} maxWidth={400} x={-150} />
+          <Rich
+            name="text"
+            color={BROWN}
+            fontSize={30}
+            align={Align.LEFT}
+            anchor={[0, 0.5]}
+            maxWidth={400}
+            x={-150}
+          />
         </Card>
       </Scroll>
       <CloseButton x={290} y={370} />
