@@ -144,7 +144,8 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     ).toEqual([]);
 
     for (const owner of owners) owner.skillMgr?.clearAll();
-    await stage.seconds(12);
+    // Long frames will do: nobody aims any more.
+    await stage.frames(120, 0.1);
     const layers = [world._botEffectNode, world._bulletNode, world._topEffectNode, world.topUINode];
     const boxes = owners.flatMap(({ topEffectBox, botEffectBox }) => [topEffectBox, botEffectBox]);
     expect([...layers, ...boxes].flatMap((node) => node?.children.map(({ name }) => name) ?? [])).toEqual([]);

@@ -1,4 +1,5 @@
 import { type Point, Vec2 } from '#engine';
+import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 
 /** Directions of so many shots, so many degrees apart, around one direction. */
@@ -7,6 +8,21 @@ export function fan(direction: Vec2, count: number, degrees: number): Vec2[] {
   const first = GameUtil.GetAngle(direction) - (degrees * (count - 1)) / 2;
   return Array.from({ length: count }, (_, k) => GameUtil.GeAngletDir(first + degrees * k));
 }
+
+/** Angles that lie apart, all around. */
+const APART = [0, 30, 50, 80, 120, 160, 200, 240, 290, 330];
+
+/** So many of them, turned by chance. */
+export function scatter(count: number): number[] {
+  const turn = Game.random(1, 360);
+  return GameUtil.getRandomInArray(APART, count).map((angle) => angle + turn);
+}
+
+/** So many places anywhere between two distances from the middle. */
+export const placesAround = (middle: Point, count: number, nearest: number, farthest: number): Vec2[] =>
+  Array.from({ length: count }, () =>
+    GameUtil.AngleAndLenToPos(Game.random(0, 360), Game.random(nearest, farthest)).add(middle),
+  );
 
 /** The unit vector from one place to another. */
 export const wayTo = (from: Point, to: Point): Vec2 => new Vec2(to.x - from.x, to.y - from.y).normalizeSelf();

@@ -217,28 +217,3 @@ export class Skill_Tornado extends BaseSkill {
     void this.shoot({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(angle) });
   }
 }
-
-/** Shows how many shots it has left, and reloads when there are none. */
-@component('Skill_Magazine')
-export class Skill_Magazine extends BaseSkill {
-  override load(): void {
-    super.load();
-    this.loadBulletMagazine();
-  }
-
-  override onBuff(change?: unknown): void {
-    super.onBuff(change);
-    this.cutMagazineNum = Math.min(this.cutMagazineNum, this.totalMagazineNum);
-    this.cutCDLimt = Math.max(this.cutCDLimt, this.magazineReloadTime);
-  }
-
-  override excute(targets: readonly Target[]): void {
-    super.excute(targets);
-    this.inTurn(targets.length, () => this.fire({ pos: this.launchPoint }), this.magazineReloadTime);
-  }
-
-  override fire({ pos, shootDir = this.joytPos }: Trigger): void {
-    void this.shoot({ startPos: pos, shootDir });
-    this.cutMagazineNum--;
-  }
-}

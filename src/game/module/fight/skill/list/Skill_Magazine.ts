@@ -1,0 +1,70 @@
+import { type AnyFields, component } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
+import { BaseSkill } from '../BaseSkill';
+import type { Trigger } from '../TriggerData';
+import type { Target } from '../targets';
+
+const DISPLAY = 'ui/fight/BulletMagazine';
+/** Before the first shot of a release. */
+const RELOAD_SECONDS = 0.3;
+
+/** Shows how many shots it has left, and reloads when there are none. */
+@component('Skill_Magazine')
+export class Skill_Magazine extends BaseSkill {
+  private magazineUI: BulletMagazine | undefined;
+  private _cutMagazineNum = 1;
+
+  get cutMagazineNum(): number {
+    return this._cutMagazineNum;
+  }
+
+  set cutMagazineNum(left: number) {
+    this._cutMagazineNum = left;
+    this.magazineUI?.resetState(left, this.totalMagazineNum);
+  }
+
+  override load(): void {
+    super.load();
+    this.loadBulletMagazine();
+  }
+
+  /** The display stands by default over the owner's head. */
+  loadBulletMagazine(attributes: AnyFields = {}): void {
+    const { game } = this;
+    const owner = this.getOwner();
+    void Manager.loader.loadPrefab(DISPLAY).then((node) => {
+      if (Game.mgr !== game || !this.isLoaded) {
+        node.destroy();
+        return;
+      }
+      const parent = owner.topEffectBox ?? owner.node;
+      node.setAttribute({ parent, position: owner.haedPosition.subSelf(owner.position), ...attributes });
+      this.cutEffect.push(node);
+      this.magazineUI = node.getComponent('BulletMagazine') as BulletMagazine;
+      this.cutMagazineNum = this.totalMagazineNum;
+    });
+  }
+
+  override onBuff(change?: unknown): void {
+    super.onBuff(change);
+    this.cutMagazineNum = Math.min(this.cutMagazineNum, this.totalMagazineNum);
+    this.cutCDLimt = Math.max(this.cutCDLimt, RELOAD_SECONDS);
+  }
+
+  override checkTarget(): void {
+    if (this.cutMagazineNum === 0) this.cutMagazineNum = this.totalMagazineNum;
+    super.checkTarget();
+  }
+
+  override excute(targets: readonly Target[]): void {
+    super.excute(targets);
+    this.inTurn(targets.length, () => this.fire({ pos: this.launchPoint }), RELOAD_SECONDS);
+  }
+
+  override fire({ pos, shootDir = this.joytPos }: Trigger): void {
+    void this.shoot({ startPos: pos, shootDir });
+    this.cutMagazineNum--;
+  }
+}
