@@ -1,4 +1,4 @@
-import { log, Node, system, Vec2 } from '#engine';
+import { log, Node, type Point, system, Vec2 } from '#engine';
 import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -10,6 +10,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
 import type { FightReport } from '#game/module/fight/events';
 import { CompManager } from '#game/module/fight/util/CompManager';
@@ -24,6 +25,7 @@ import { Field } from './Field';
 import { HelperHeroes } from './HelperHeroes';
 import { PassType, poolType, RoundStatus } from './kinds';
 import { MCBoss } from './MCBoss';
+import { MCBrick } from './MCBrick';
 import { MCDragoMutilation } from './MCDragoMutilation';
 import { MCDragon } from './MCDragon';
 import { MCPet } from './MCPet';
@@ -112,6 +114,14 @@ export class ChainsWorld extends FightWorld {
 
   override get curActivity(): Readonly<ActivityRow> | null {
     return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
+  }
+
+  override stopsHook(entity: BaseEntity): boolean {
+    return entity instanceof MCBrick;
+  }
+
+  override get dragonPath(): readonly Point[] | null {
+    return this.chainsList[0]?.pathList ?? null;
   }
 
   override get mainRole(): MCRole | null {
