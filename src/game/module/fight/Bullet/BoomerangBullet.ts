@@ -32,6 +32,6 @@ export class BoomerangBullet extends Bullet {
     this.isCcomeback ||= this.position.distance(startPos) > belongSkill.dis;
     if (!this.isCcomeback) return;
     if (!ower.isActive || this.bodyPosition.distance(ower.position) < CATCH) this.expire();
-    else shootDir.set(wayTo(this.bodyPosition, ower.position));
+    else wayTo(this.bodyPosition, ower.position, shootDir);
   }
 }

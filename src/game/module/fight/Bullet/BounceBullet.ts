@@ -55,6 +55,6 @@ export class BounceBullet extends Bullet {
 
   private flyTo(target: OrganismBase): void {
     this.targetID = target.ID;
-    this.chase.set(wayTo(this.node.position, target.position));
+    wayTo(this.node.position, target.position, this.chase);
   }
 }

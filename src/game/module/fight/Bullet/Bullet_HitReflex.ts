@@ -18,7 +18,7 @@ export class Bullet_HitReflex extends Bullet {
     if (!super.onCollisionEnter(other, own)) return false;
     const { shootDir, skillCfg } = this.vo;
     if (this.reflexNum >= skillCfg.reflexCount) this.expire();
-    shootDir.set(wayTo(other.node.position, this.node.position));
+    wayTo(other.node.position, this.node.position, shootDir);
     this.reflexNum++;
     return true;
   }

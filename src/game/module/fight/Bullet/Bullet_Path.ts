@@ -24,7 +24,7 @@ export class Bullet_Path extends BulletBase {
     const place: Vec2 = this.node.position;
     if (path.length > 0 && place.distance(path[0]) < REACHED) path.shift();
     if (path.length === 0) return;
-    vo.shootDir.set(wayTo(place, path[0]));
+    wayTo(place, path[0], vo.shootDir);
     this.advance(dt);
     this.faceWay();
   }

@@ -46,6 +46,6 @@ export class TrackBullet extends Bullet {
       targetCamp: [ower.atkCamp],
     });
     const target = GameUtil.randomArr(found);
-    if (target) shootDir.set(wayTo(this.node.position, target.position));
+    if (target) wayTo(this.node.position, target.position, shootDir);
   }
 }

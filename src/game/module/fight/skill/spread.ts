@@ -25,7 +25,8 @@ export const placesAround = (middle: Point, count: number, nearest: number, fart
   );
 
 /** The unit vector from one place to another. */
-export const wayTo = (from: Point, to: Point): Vec2 => new Vec2(to.x - from.x, to.y - from.y).normalizeSelf();
+export const wayTo = (from: Point, to: Point, out = new Vec2()): Vec2 =>
+  out.setVal(to.x - from.x, to.y - from.y).normalizeSelf();
 
 /** The node angle that points its up axis that way. */
 export const angleOf = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
