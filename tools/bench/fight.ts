@@ -9,7 +9,7 @@ const FRAMES = 180;
 /** What the page notes of its frames: how long each one's script ran. */
 type Noting = Window & { times: number[] };
 
-/** Median milliseconds of script in a frame of the hardest chapter at its fullest, here and on a slow device. */
+/** Usual milliseconds of script in a frame of the hardest chapter at its fullest, here and on a slow device. */
 export async function timeFight(
   browser: Browser,
   address: string,
@@ -34,16 +34,19 @@ export async function timeFight(
   const fill = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST}, ${SECONDS}))`;
   await page.evaluate(fill);
 
-  const median = async (): Promise<number> => {
+  const times = async (): Promise<number[]> => {
     await page.evaluate('times.length = 0');
     await page.waitForFunction((frames) => (window as unknown as Noting).times.length >= frames, FRAMES);
-    const times = await page.evaluate<number[]>('times');
-    return times.sort((a, b) => a - b)[times.length >> 1];
+    return page.evaluate<number[]>('times');
   };
-  const frame = await median();
+  const here = await times();
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  const slowFrame = await median();
+  // The browser slows itself by breaks: few frames meet one, and those last long.
+  const slowed = await times();
   await page.close();
-  return { frame, slowFrame };
+  return {
+    frame: here.sort((a, b) => a - b)[here.length >> 1],
+    slowFrame: slowed.reduce((sum, each) => sum + each, 0) / slowed.length,
+  };
 }
