@@ -24,6 +24,7 @@ import { modeCode } from '#game/launch/modeCode';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { FightScene } from '#game/module/fight/FightScene';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openArena, SKILL } from './arena';
@@ -93,9 +94,12 @@ async function show(path: string): Promise<void> {
     canvas.addChild(node);
     return;
   }
+  const args = MVC.openArgs().setParam(param);
+  // Fights have a camera of their own.
+  if (node.getComponent(FightScene)) args.setNodeGroup(0);
   node.destroy();
   await new Promise((opened) => {
-    UIManager.Open(path, MVC.openArgs().setParam(param).setOpenCallback(opened));
+    UIManager.Open(path, args.setOpenCallback(opened));
   });
 }
 
