@@ -1,16 +1,18 @@
 import { ImageSource } from 'pixi.js';
-import type { FileKind, HttpRequest } from '../core/host';
+import type { FileKind, HttpAnswer, HttpRequest } from '../core/host';
 import { download } from './download';
 import { decodeRecording } from './soundBuffers';
 
 const SECONDS_TO_ANSWER = 30;
 
 /** Fails only when nothing came back: an error status is an answer too. */
-export async function http(request: HttpRequest): Promise<{ status: number; text: string }> {
-  const { url, method = 'GET', headers, body, timeout } = request;
+export async function http(request: HttpRequest): Promise<HttpAnswer> {
+  const { url, method = 'GET', headers, body, timeout, isBinary } = request;
   const signal = AbortSignal.timeout(timeout ?? SECONDS_TO_ANSWER * 1000);
   const answer = await fetch(url, { method, headers, body, signal });
-  return { status: answer.status, text: await answer.text() };
+  const { status, ok } = answer;
+  if (isBinary && ok) return { status, text: '', bytes: await answer.arrayBuffer() };
+  return { status, text: await answer.text() };
 }
 
 const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {

@@ -9,6 +9,14 @@ export interface HttpRequest {
   body?: string;
   /** Milliseconds. */
   timeout?: number;
+  /** The answer is wanted as it came, not as a text. */
+  isBinary?: boolean;
+}
+
+export interface HttpAnswer {
+  status: number;
+  text: string;
+  bytes?: ArrayBuffer;
 }
 
 export interface TextStyle {
@@ -68,7 +76,7 @@ export interface Host {
     keys(): string[];
   };
   /** Fails only when nothing came back; an error status is an answer. */
-  http(request: HttpRequest): Promise<{ status: number; text: string }>;
+  http(request: HttpRequest): Promise<HttpAnswer>;
   /** A file of a bundle, by its path from the bundle's root. */
   file(bundle: string, file: string, kind: FileKind): Promise<unknown>;
   remote(url: string, kind: FileKind): Promise<unknown>;

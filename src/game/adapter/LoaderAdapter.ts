@@ -6,6 +6,7 @@ import {
   log,
   Node,
   Prefab,
+  Skeleton,
   SkeletonData,
   Sprite,
   SpriteFrame,
@@ -98,6 +99,33 @@ export class LoaderAdapter {
     if (options.delayRemove)
       tween(figure).delay(options.delayRemove).to(0.2, { opacity: 0 }).destroySelf().start();
     return skeleton;
+  }
+
+  /** The data of an armature and its atlas, held for the node. */
+  async loadDragonBones(
+    path: string,
+    atlasPath: string,
+    node: Node,
+  ): Promise<{ asset: SkeletonData; atlasAsset: Asset }> {
+    const asset = await this.loadSpine(path, node);
+    return { asset, atlasAsset: this.keep(await this.fetch<Asset>(atlasPath, null), node) };
+  }
+
+  /** Fills the node's skeleton with what the folder holds; of several armatures the last one counts. */
+  loadDragonBonesByPath(directory: string, node: Node, isPlaying: boolean, done?: () => void): void {
+    const skeleton = node.getComponent(Skeleton);
+    if (!skeleton) return;
+    this.loadResDir(directory, (error, assets: Asset[]) => {
+      if (error || assets.length === 0 || !node.isValid) return;
+      for (const asset of assets) this.keep(asset, node);
+      skeleton.skeletonData = assets.findLast((asset) => asset instanceof SkeletonData) ?? null;
+      const [first] = skeleton.animationNames;
+      if (isPlaying && first) {
+        skeleton.timeScale = 1;
+        skeleton.setAnimation(0, first, true);
+      }
+      done?.();
+    });
   }
 
   async loadPrefab(path: string): Promise<Node> {

@@ -1,5 +1,15 @@
 import { afterAll, expect, it } from 'vitest';
-import { assets, director, Node, Prefab, Sprite, SpriteFrame, Texture } from '#engine';
+import {
+  assets,
+  director,
+  Node,
+  Prefab,
+  Skeleton,
+  SkeletonData,
+  Sprite,
+  SpriteFrame,
+  Texture,
+} from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { assetLoader } from '#game/framework/loader/AssetLoader';
@@ -8,6 +18,13 @@ const stage = Stage.create({
   resources: {
     'img/a': new SpriteFrame(new Texture()),
     'img/b': new SpriteFrame(new Texture()),
+    'bones/wolf/ske': new SkeletonData({
+      size: [1, 1],
+      bones: [],
+      slots: [],
+      animations: { run: { length: 1 } },
+    }),
+    'bones/wolf/tex': new Texture(),
     'ui/Box': new Prefab({ name: 'Box', root: { name: 'Box' } }),
   },
 });
@@ -41,6 +58,20 @@ it('holds what is loaded for a node once, until the node has gone', async () => 
   node.destroy();
   await stage.frame();
   expect([a!.refs, b!.isValid]).toEqual([0, false]);
+});
+
+it('fills a node with the armature of a folder', async () => {
+  const node = new Node('figure');
+  const skeleton = node.addComponent(Skeleton);
+  let isDone = false;
+  loaderAdapter.loadDragonBonesByPath('bones/wolf', node, true, () => {
+    isDone = true;
+  });
+  await stage.idle();
+  expect([isDone, skeleton.skeletonData?.path, skeleton.animation]).toEqual([true, 'bones/wolf/ske', 'run']);
+  const loading = loaderAdapter.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
+  await stage.idle();
+  expect((await loading).atlasAsset.refs).toBe(1);
 });
 
 it('lets go of the prefab of a node that was never shown', async () => {

@@ -69,6 +69,14 @@ describe('requests', () => {
     await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(failure);
   });
 
+  it('gives bytes as they came', async () => {
+    const bytes = new Uint8Array([1, 2, 3]).buffer;
+    serve(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
+    expect(await BaseNet.httpGet(`${GAME_API}/p`, undefined, 'arraybuffer')).toBe(bytes);
+    const blob = (await HttpClient.httpGet(`${GAME_API}/p`, undefined, 'blob')) as Blob;
+    expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));
+  });
+
   it('rejects when nothing came back, and without an address at once', async () => {
     const http = vi.fn(() => Promise.reject(new Error('time-out')));
     serve(http);

@@ -1,7 +1,7 @@
-import { host } from '#engine';
+import { type HttpRequest, host } from '#engine';
+import { bodyOf, isBinary, type ResponseType } from './answerForm';
 
 type Fields = Record<string, unknown>;
-type AnswerType = 'json' | 'text';
 
 /** Why a request failed: the HTTP status, or -1 when no answer came. */
 export interface HttpFailure {
@@ -19,13 +19,13 @@ const encode = (fields: Fields): string =>
 
 /** Plain requests, answered with the parsed answer or rejected with an `HttpFailure`. */
 export class HttpClient {
-  static httpGet(url: string, data?: Fields, type: AnswerType = 'json'): Promise<unknown> {
+  static httpGet(url: string, data?: Fields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': type === 'json' ? 'application/json' : 'text/plain' };
     const address = data ? `${url}?${encode(data)}` : url;
     return HttpClient.ask({ url: address, method: 'GET', headers }, type, '网络异常，消息发送超时');
   }
 
-  static httpPost(url: string, data?: Fields, type: AnswerType = 'json'): Promise<unknown> {
+  static httpPost(url: string, data?: Fields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': 'application/x-www-form-urlencoded' };
     const body = data && HttpClient._EncodeFormData(data);
     return HttpClient.ask({ url, method: 'POST', headers, body }, type, 'onerror');
@@ -35,19 +35,16 @@ export class HttpClient {
     return encode(data).replaceAll('%20', '+');
   }
 
-  private static async ask(
-    request: Parameters<typeof host.http>[0],
-    type: AnswerType,
-    silence: string,
-  ): Promise<unknown> {
-    const { status, text } = await host.http({ ...request, timeout: TIMEOUT_MS }).catch((data) => {
+  private static async ask(request: HttpRequest, type: ResponseType, silence: string): Promise<unknown> {
+    const asked = { ...request, timeout: TIMEOUT_MS, isBinary: isBinary(type) };
+    const answer = await host.http(asked).catch((data) => {
       throw { code: -1, msg: silence, data } satisfies HttpFailure;
     });
-    const failure: HttpFailure = { code: status, msg: text, data: {} };
-    if (status !== 200) throw failure;
-    if (type === 'text') return text;
+    const failure: HttpFailure = { code: answer.status, msg: answer.text, data: {} };
+    if (answer.status !== 200) throw failure;
+    if (type !== 'json') return bodyOf(answer, type);
     try {
-      return JSON.parse(text);
+      return JSON.parse(answer.text);
     } catch {
       throw failure;
     }

@@ -203,6 +203,19 @@ export class AlertManager {
     else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(asked));
   }
 
+  /** Explains what stands at a place of the screen. */
+  static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
+    const params = keepPlaces({ str, worldPos, maxWidth, fontSize });
+    UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
+  }
+
+  static showCommonGetResourceConfirmView(params: object): void {
+    UIManager.Open('ui/common/CommonGetResourceConfirmView', MVC.openArgs().setParam(params));
+  }
+
+  /** Shows nothing: fighters and pages tell their changes themselves. */
+  static showPropertyChange(_nodes: Node[], _changes: object, _offset: Point = Vec2.ZERO): void {}
+
   private static showTipIcon(tip: Node, icon?: string): void {
     const sprite = tip.getComByPath(Sprite, 'bg/icon');
     if (!sprite) return;

@@ -169,6 +169,8 @@ export abstract class BaseSdk {
   notifyRoleEnterGame(_info: RoleReport): void {}
   notifyRoleLevelUp(_info: RoleReport): void {}
   getUserInfo(): void {}
+  showFavoriteGuide(): void {}
+  reportAdShow(_type: unknown, _arg?: unknown): void {}
 
   showBanner(unit: string, callback?: AdResult): void {
     this.showBannerWithStyle(unit, {}, callback);

@@ -146,6 +146,17 @@ export class QuorinSdk extends BackOffice {
     return !!unit;
   }
 
+  /** Asks the player to keep the game among his favourites; one host alone can. */
+  showFavoriteGuide(): boolean {
+    if (this.isBaiDuGame) this._sdk.showFavoriteGuide();
+    return this.isBaiDuGame;
+  }
+
+  reportAdShowByType(type: unknown, arg?: unknown): void {
+    log.info('原生 reportAdShowBYType', type, arg);
+    this._sdk.reportAdShow(type, arg);
+  }
+
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
     const Adapter = name && adapters[name];

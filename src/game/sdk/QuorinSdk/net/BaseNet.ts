@@ -1,4 +1,5 @@
 import { type HttpRequest, host } from '#engine';
+import { bodyOf, isBinary, type ResponseType } from '#game/framework/network/answerForm';
 import type { Fields } from './sign';
 
 /** What the back office answers; code 0 is success, and its askers judge any other. */
@@ -7,8 +8,6 @@ export interface Envelope<T = unknown> {
   msg: string;
   data: T;
 }
-
-export type ResponseType = 'json' | 'text';
 
 const GET_TIMEOUT = 5000;
 const POST_TIMEOUT = 7000;
@@ -71,10 +70,10 @@ export class BaseNet {
   private static async send(request: HttpRequest, responseType: ResponseType): Promise<unknown> {
     // A build without this service's address must not ask its own page for it.
     if (!/^https?:/.test(request.url)) throw failure(-1, '');
-    const answer = await host.http(request).catch(() => {
+    const answer = await host.http({ ...request, isBinary: isBinary(responseType) }).catch(() => {
       throw failure(-1, '网络异常，消息发送超时');
     });
     if (answer.status !== 200) throw failure(answer.status, answer.text);
-    return responseType === 'text' ? answer.text : envelopeOf(answer.text);
+    return responseType === 'json' ? envelopeOf(answer.text) : bodyOf(answer, responseType);
   }
 }
