@@ -112,6 +112,14 @@ it('buffs raise a skill’s values, each in its own way', () => {
   expect(skill.skillCfg.dam).toBe(2);
 });
 
+it('random places lie around the owner, within his reach', () => {
+  hero.setPosition({ x: 5000, y: 5000 });
+  const { rangeRadio, dis } = learn(hero, { barrageNum: 20, dis: 400 });
+  const distances = rangeRadio.map((place) => place.distance({ x: 5000, y: 5000 }));
+  expect(Math.min(...distances)).toBeGreaterThanOrEqual(hero.radius);
+  expect(Math.max(...distances)).toBeLessThan(dis);
+});
+
 describe('a fighter’s skills', () => {
   it('are one of a family: a new level takes the place, and tells the screen once', async () => {
     const told: number[][] = [];
