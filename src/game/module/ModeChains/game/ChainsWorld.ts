@@ -32,6 +32,7 @@ import { MCPet } from './MCPet';
 import { MCRole } from './MCRole';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
+import { startPicks } from './startPicks';
 
 export interface ChapterParam {
   /** A `BagModeLv` row. */
@@ -239,7 +240,8 @@ export class ChainsWorld extends FightWorld {
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0]) UIManager.OpenInQueue('ui/ModeChains/M33_RoleSelect', MVC.openArgs());
+    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid])
+      UIManager.OpenInQueue('ui/ModeChains/M33_RoleSelect', MVC.openArgs());
   }
 
   /** Whom the dragons are after. He stands where their routes lead. */
