@@ -54,7 +54,7 @@ export function Button({
           name="videoicon"
           image={after === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
           size={[sign, sign]}
-          x={text ? 36 - size[0] / 2 : 0}
+          x={text || children ? 36 - size[0] / 2 : 0}
           y={3}
         />
       )}

@@ -1,0 +1,48 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import { GameSeting } from '#game/GameSeting';
+import { M33_Pop_DiffSelectGeneral } from '#game/module/ModeChains/view/M33_Pop_DiffSelectGeneral';
+import { Button, type ButtonProps, Caption, LockCover, Panel, Picture, Popup, Rich } from '#kit';
+
+const SIZE = [570, 190] as const;
+
+interface OptionProps {
+  kind: ButtonProps['kind'];
+  difficulty: string;
+  text: string;
+  lines: string[];
+  locked?: boolean;
+}
+
+const Option = ({ kind, difficulty, text, lines, locked }: OptionProps) => (
+  <Button kind={kind} size={SIZE} click={{ handler: 'onBtn', data: difficulty }}>
+    <Picture image="img/ModeChains/icon_tcl" size={[140, 140]} x={-200} y={4} />
+    <Caption text={text} fontSize={44} outline={5} x={70} y={44} size={[380, 60]} />
+    {lines.map((line, i) => (
+      <Rich text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
+    ))}
+    {locked && <LockCover size={SIZE} />}
+  </Button>
+);
+
+export default (
+  <Popup
+    name="M33_Pop_DiffSelectGeneral"
+    view={<M33_Pop_DiffSelectGeneral UItype={GameSeting.TweenType.Not} />}
+  >
+    <Panel name="content" title="难度选择" size={[660, 840]}>
+      <node name="Layout" size={SIZE} y={30}>
+        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={18} />
+        <Option kind="green" difficulty="1" text="普通" lines={['<b>初见巨龙</b>']} />
+        <Option kind="blue" difficulty="2" text="困难" lines={['<b>开局可抽取全局增益</b>']} locked />
+        <Option
+          kind="red"
+          difficulty="3"
+          text="地狱"
+          lines={['<b>龙身会出现金宝箱必出S词条</b>', '<b>(需升级装备解锁S词条)</b>']}
+          locked
+        />
+      </node>
+      <Button text="返回" kind="yellow" y={-350} click={{ handler: 'close' }} />
+    </Panel>
+  </Popup>
+);

@@ -1,0 +1,16 @@
+import { BlockInput } from '#engine';
+import { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
+import { BuffCard, LockCover, Popup, TitleBar } from '#kit';
+
+export default (
+  <Popup name="M33_RoleSelect" view={<M33_RoleSelect />}>
+    <TitleBar text="选择初始英雄" titleName="labelArr0" size={[520, 100]} y={320} />
+    <node name="skillRoot" size={[720, 436]}>
+      <BuffCard>
+        <LockCover size={[232, 392]} active={false}>
+          <BlockInput />
+        </LockCover>
+      </BuffCard>
+    </node>
+  </Popup>
+);

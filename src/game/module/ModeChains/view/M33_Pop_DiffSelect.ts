@@ -1,0 +1,36 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { Game } from '#game/module/fight/Game';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+/** A level, and the mode that plays it. */
+export interface DiffSelectParam {
+  lvCfg: { type: Game.Mode; id: number };
+}
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeChains/M33_Pop_DiffSelect': DiffSelectParam;
+  }
+}
+
+/** Starts a level as it is, or for a hero with little life who can't be revived. */
+@component('M33_Pop_DiffSelect')
+@MVC.uilayer(MVC.eUILayer.Panel)
+@MVC.transition(EaseScaleTransition)
+export class M33_Pop_DiffSelect extends Pop {
+  override onBtn(_event: unknown, name: string): void {
+    const { type, id } = (this.param as DiffSelectParam).lvCfg;
+    if (name === 'Normal' || name === 'HighDiff') {
+      const args = MVC.openArgs().setParam({ id, isHighDiff: name === 'HighDiff' });
+      Notifier.send(Game.getMouth(type).mouth, type, args);
+    }
+    this.close();
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}
