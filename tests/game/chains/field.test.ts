@@ -1,5 +1,5 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
-import { director } from '#engine';
+import { director, Rect, Vec2 } from '#engine';
 import { PassType } from '#game/module/ModeChains/game/kinds';
 import { chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
 
@@ -81,11 +81,23 @@ describe('a window of another shape', () => {
     expect(world.mainRole!.isDead).toBe(false);
   });
 
-  it('shows no dragon out of the air: they come from above the tallest screen', async () => {
-    director.resize(width, width * 2.3);
-    const world = await openChapter(stage, { id: 1 });
-    expect(world.chainsList[0].node.y).toBeGreaterThan(world.field.height / 2 + 100);
-  });
+  it.each([1, 8, 24, 36, 100001])(
+    'shows no dragon of level %d out of the air, and ground everywhere',
+    async (id) => {
+      director.resize(width, width * 2.3);
+      const world = await openChapter(stage, { id });
+      await stage.seconds(0.5);
+      const { field, chainsList, _mapNode } = world;
+      const screen = new Rect(-field.width / 2, -field.height / 2, field.width, field.height);
+      for (const { footprint } of chainsList) {
+        expect(screen.contains(new Vec2(footprint[0], footprint[1]))).toBe(false);
+      }
+      const ground = _mapNode.getChildByName('bg')!;
+      const bottom = ground.y - ground.anchorY * ground.height;
+      expect(bottom).toBeLessThanOrEqual(screen.y);
+      expect(bottom + ground.height).toBeGreaterThanOrEqual(screen.y + screen.height - 0.001);
+    },
+  );
 });
 
 describe('the hero’s line', () => {

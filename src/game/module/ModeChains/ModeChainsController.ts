@@ -27,6 +27,7 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   constructor() {
     super();
     this.setup(ModeChainsModel.instance);
+    Manager.challenges = this.mode;
     this.changeListener(true);
   }
 

@@ -3,6 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
+import type { ChallengeService } from '#game/manager/services';
 import type { BuffCard, CardDealer, CardRequest } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
@@ -33,7 +34,7 @@ const COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
 };
 
 /** The chapter mode: how far the player has come, his tries of the day, and the cards of a fight. */
-export class ModeChainsModel extends MVC.BaseModel implements CardDealer {
+export class ModeChainsModel extends MVC.BaseModel implements CardDealer, ChallengeService {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;
@@ -74,6 +75,10 @@ export class ModeChainsModel extends MVC.BaseModel implements CardDealer {
   /** Cards for a choice, from the level's pool of that type or from the one given. */
   fightBuffWidth(type: number, options: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
     return this.game && pool ? drawCards(this.game, type, options, pool) : [];
+  }
+
+  dayOf(activity: number): ActivityPass | undefined {
+    return this.rVo.activityList[activity];
   }
 
   getRewardlist(lvid: number): Reward[] {

@@ -16,6 +16,9 @@ const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 /** The arena's ground runs past, in picture heights a second. */
 const DRIFT = new Vec2(0, 0.06);
 
+/** Where the hero stands on the ground of the long-drawn dragons, as a share of its height. */
+const BELOW_HERO = 0.11;
+
 /** An explosion may raise the line, for so many times. */
 const RISE = 80;
 const MOST_RISES = 5;
@@ -40,9 +43,13 @@ export class Field {
     this.fence.active = world.passType === PassType.Forward || world.passType === PassType.Breakout;
   }
 
-  /** The screen's height in units of the field. */
+  /** The screen's size in units of the field. */
   get height(): number {
     return Manager.vo.designSize.height / this.world.cameraZoomRatio;
+  }
+
+  get width(): number {
+    return Manager.vo.designSize.width / this.world.cameraZoomRatio;
   }
 
   get hasLine(): boolean {
@@ -86,20 +93,24 @@ export class Field {
   /** It covers the screen. */
   private fitBackground(): void {
     if (!this.background) return;
-    const { world } = this;
+    const { width, height, world, tiledHeight } = this;
     const { node, picture } = this.background;
-    const zoom = world.cameraZoomRatio;
-    const width = (Manager.vo.designSize.width / zoom) * (world.passType === PassType.Move ? 1.3 : 1);
-    node.setContentSize(width, (width * picture.height) / picture.width);
-    if (world.passType === PassType.ForwardMoveExtend) {
-      node.anchorY = 0.11;
-      node.y = world.roleY;
-    } else if (this.tiledHeight > 0) {
-      node.scale = width / picture.width;
-      node.setContentSize(picture.width, this.tiledHeight / node.scale);
-      node.anchorY = 0;
-      node.y = world.roleY - 200;
+    const { passType, roleY } = world;
+    let scale = Math.max(width / picture.width, height / picture.height);
+    if (passType === PassType.Move) scale *= 1.3;
+    if (passType === PassType.ForwardMoveExtend) {
+      scale = Math.max(scale, (height / 2 - roleY) / (picture.height * (1 - BELOW_HERO)));
+      node.anchorY = BELOW_HERO;
+      node.y = roleY;
     }
+    if (tiledHeight === 0) {
+      node.setContentSize(picture.width * scale, picture.height * scale);
+      return;
+    }
+    node.scale = width / picture.width;
+    node.setContentSize(picture.width, tiledHeight / node.scale);
+    node.anchorY = 0;
+    node.y = roleY - 200;
   }
 
   /** From below the hero the picture repeats, so far up. */

@@ -15,7 +15,7 @@ import { PassType, RoundStatus } from './kinds';
 
 /** Art with this in its path is drawn facing down. */
 const FACES_DOWN = '_f';
-/** So far above the screen it begins at least. */
+/** So far beside the screen it begins at least. */
 const UNSEEN = 250;
 /** Bands above the highest row of bricks. */
 const SPARE_BANDS = 3;
@@ -40,7 +40,7 @@ export class MCDragon extends Dragon {
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
     if (game.passType === PassType.Move) this.shock = -0.5;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(head.monId)!)!;
-    super.setInfo(dragon, [this.fromAbove(routes[0]), ...routes.slice(1)]);
+    super.setInfo(dragon, [this.fromOutside(routes[0]), ...routes.slice(1)]);
     this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
     this.setAmClip();
     for (const id of this.monCfg.buff ?? []) this.addBuff(id);
@@ -49,13 +49,16 @@ export class MCDragon extends Dragon {
     game.totalLen += this.totalLen;
   }
 
-  /** A tall screen shows more than what the route was drawn for: nothing may grow out of the air. */
-  private fromAbove(route: Route): Route {
+  /** Some screens show more than what the route was drawn for: no dragon grows out of the air. */
+  private fromOutside(route: Route): Route {
     if (isGenerated(route)) return route;
     const { field, offsetY } = this.game;
-    const y = field.height / 2 + UNSEEN - offsetY;
-    const [{ x, y: begin }] = route;
-    return begin > 0 && begin < y ? [{ x, y }, ...route] : route;
+    const [{ x, y }] = route;
+    const wider = (field.width / 2 + UNSEEN) / Math.abs(x);
+    const higher = (field.height / 2 + UNSEEN) / Math.abs(y + offsetY);
+    if (Math.min(wider, higher) <= 1) return route;
+    const start = wider < higher ? { x: x * wider, y } : { x, y: (y + offsetY) * higher - offsetY };
+    return [start, ...route];
   }
 
   /** Breakout dragons wind down between the bricks: [rows, width, unused, height of a band]. */
