@@ -18,7 +18,7 @@ const BUTTON = [290, 88] as const;
 export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
   <node name="choice" size={[750, 900]}>
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={14} />
-    <TitleBar text={title} titleName="labelArr0" size={[520, 100]} />
+    <TitleBar name="titleBg" text={title} titleName="labelArr0" size={[520, 100]} />
     <Caption text="选择1个宝物" fontSize={28} />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard />

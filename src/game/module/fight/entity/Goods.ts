@@ -122,7 +122,9 @@ export class Goods extends BaseEntity {
     } else if (id === CurrencyConfigDefine.buffDrop) {
       this.target.addBuff(Number(param));
     } else if (type === GameSeting.GoodsType.BuffDropSelect) {
-      const cards = MVC.openArgs().setParam({ type: id, poolID: param }).setDailyTime(0.3);
+      const cards = MVC.openArgs()
+        .setParam({ type: Number(id), poolID: param as number | undefined })
+        .setDailyTime(0.3);
       UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', cards);
     }
     this.isDead = true;

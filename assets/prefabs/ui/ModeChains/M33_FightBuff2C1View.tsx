@@ -1,0 +1,38 @@
+import { Layout, LayoutType, ResizeMode } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { GameSeting } from '#game/GameSeting';
+import { M33_FightBuff2C1View } from '#game/module/ModeChains/view/M33_FightBuff2C1View';
+import { BuffCard, Button, Caption, Popup, Rich, TitleBar } from '#kit';
+
+const BUTTON = [290, 88] as const;
+
+export default (
+  <Popup name="M33_FightBuff2C1View" view={<M33_FightBuff2C1View />}>
+    <node name="box">
+      <TitleBar text="选择强化属性" titleName="labelArr0" size={[520, 100]} y={330} />
+      <node name="skillRoot" size={[720, 436]} y={20}>
+        <BuffCard />
+      </node>
+      <node size={[720, 130]} y={-290}>
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+        <Button
+          name="nodeArr0"
+          text="全都要"
+          after="video"
+          viewScene="BagAdGetAllBuff"
+          ask="是否观看广告获得所有属性"
+          size={BUTTON}
+          click={{ handler: 'adGetAllSkill' }}
+        >
+          <Rich name="richTextArr0" fontSize={26} y={-62} />
+        </Button>
+        <Button name="nodeArr1" kind="red" text="放弃" size={BUTTON} click={{ handler: 'onClickGiveUp' }}>
+          <Caption text="下个出现更高品质宝箱 金币不保留" fontSize={22} y={-66} size={[340, 60]} />
+        </Button>
+      </node>
+    </node>
+    <node name="boxSkeleton">
+      <GameSkeleton skeletonData="bones/ui/box" type={GameSeting.TweenType.Not} />
+    </node>
+  </Popup>
+);

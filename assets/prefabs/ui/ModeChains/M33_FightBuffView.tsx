@@ -1,0 +1,24 @@
+import { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
+import { Button, Caption, CardChoice, Popup, Row } from '#kit';
+
+interface GiveUpProps {
+  name: string;
+  price: string;
+}
+
+const GiveUp = ({ name, price }: GiveUpProps) => (
+  <Button name={name} kind="red" text="放弃" size={[290, 88]} click={{ handler: 'onClickGiveUp' }}>
+    <Caption text={price} fontSize={26} y={-62} size={[290, 36]} />
+  </Button>
+);
+
+export default (
+  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />}>
+    <CardChoice>
+      <Row name="btnList" size={[290, 88]}>
+        <GiveUp name="GiveUpBtn_1" price="损失当前50%生命" />
+        <GiveUp name="GiveUpBtn_2" price="获得一个减益buff" />
+      </Row>
+    </CardChoice>
+  </Popup>
+);

@@ -1,0 +1,82 @@
+import { component, field, tween } from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import type { CardRequest } from '#game/module/fight/buff/cards';
+import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import { Game } from '#game/module/fight/Game';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import type { ChainsWorld } from '../game/ChainsWorld';
+import { ModeChainsModel } from '../ModeChainsModel';
+import { cardTitle } from './cardTitle';
+import type { M33_FightUIView } from './M33_FightUIView';
+
+interface BoxRequest extends CardRequest {
+  /** From the smallest on. */
+  goldMineBoxIndex: number;
+}
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeChains/M33_FightBuff2C1View': BoxRequest;
+  }
+}
+
+/** Boxes that may be declined for a better one. */
+const SMALL_BOXES = 2;
+
+/** A gold-mine box: it opens, and the player takes one of two cards, or both for a video. */
+@component('M33_FightBuff2C1View')
+@MVC.uilayer(MVC.eUILayer.Panel)
+@MVC.transition(EaseScaleTransition)
+export class M33_FightBuff2C1View extends FightBuffView {
+  @field(GameSkeleton) boxSkeleton!: GameSkeleton;
+
+  get mode(): ModeChainsModel {
+    return ModeChainsModel.instance;
+  }
+
+  get game(): ChainsWorld {
+    return Game.mgr as ChainsWorld;
+  }
+
+  get goldMineBoxIndex(): number {
+    return (this.param as BoxRequest).goldMineBoxIndex;
+  }
+
+  override setInfo(): void {
+    const cards = this.getPool(this.param);
+    const content = this.node.getChildByPath('bg/box')!;
+    const { boxSkeleton } = this;
+    Manager.audio.playAudio(SoundDefine.ui_chestopen);
+    this.labelArr[0].string = cardTitle(this.type, this.poolData);
+    boxSkeleton.setSkin(`bx0${this.goldMineBoxIndex + 1}`);
+    boxSkeleton.setAnimation(0, 'open', false);
+    content.opacity = 0;
+    // Nothing can be taken while the box opens.
+    this.skillRoot.hideAllChildren();
+    for (const button of this.nodeArr) button.setActive(false);
+    this.scheduleOnce(() => {
+      this.resetList(cards);
+      tween(boxSkeleton.node).to(0.5, { opacity: 0 }).destroySelf().start();
+      tween(content).to(0.3, { opacity: 255 }).start();
+    }, 1);
+  }
+
+  override resetBtn(): void {
+    const { getAllNum, getAllNumDefault } = this;
+    const [getAll, giveUp] = this.nodeArr;
+    this.richTextArr[0].text = formatStr('剩余次数<color=#00ff00>%d/%d</c>', getAllNum, getAllNumDefault);
+    getAll.setActive(getAllNum > 0 && this.itemList.length > 1);
+    giveUp.setActive(this.goldMineBoxIndex < SMALL_BOXES);
+  }
+
+  /** Click handler: the next box is one of the better ones. */
+  onClickGiveUp(): void {
+    this.game.rVo.isGoldMineBoxGiveUp++;
+    (this.game.uiView as M33_FightUIView | null)?.resetGoldMineBox();
+    this.close();
+  }
+}
