@@ -1,4 +1,5 @@
 import { ADController } from '#game/module/ad/ADController';
+import { RBadgeController } from '#game/module/badge/RBadgeController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
@@ -16,7 +17,7 @@ import { NextChapter } from './NextChapter';
  */
 export const CONTROLLERS: (new () => unknown)[] = [
   // EventController, on builds that are not native
-  // RBadgeController
+  RBadgeController,
   LoadingController,
   // GuidesController
   SettingController,

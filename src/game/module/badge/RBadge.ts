@@ -1,1 +1,1 @@
-export * as RBadge from './keys';
+export * as RBadge from './points';

@@ -1,0 +1,31 @@
+import { Key } from './keys';
+
+/** What stands below what. Only keys with others below them are listed. */
+export const Tree: Partial<Record<Key, readonly Key[]>> = {
+  [Key.Shop]: [Key.Shop_FreeCoin, Key.Shop_FreeDiamond],
+  [Key.Role]: [Key.Role_FragmentUpgrade],
+  [Key.Fight]: [Key.Fight_NavReward, Key.Fight_DeskReward],
+  [Key.Equip]: [Key.Equip_FragmentUpgrade],
+  [Key.Activity]: [Key.Activity_Challenge, Key.Activity_ChallengeCoin],
+  [Key.Activity_Challenge]: [Key.Activity_Challenge_Num, Key.Activity_Challenge_Reward],
+  [Key.Activity_ChallengeCoin]: [Key.Activity_ChallengeCoin_Num, Key.Activity_ChallengeCoin_Reward],
+  [Key.Task]: [Key.TaskDay, Key.TaskWeek, Key.TaskAchieve],
+  [Key.TaskDay]: [Key.DayTaskBox, Key.DayTaskItem],
+  [Key.TaskWeek]: [Key.WeekTaskBox, Key.WeekTaskItem],
+};
+
+const parents = new Map<Key, Key>(
+  Object.entries(Tree).flatMap(([parent, keys]) => keys!.map((key) => [key, Number(parent)] as const)),
+);
+
+export const isKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
+export const getParent = (key: Key): Key | undefined => parents.get(key);
+
+/** From the root of its tree down to the key itself. */
+export function getPath(key: Key): Key[] {
+  const parent = getParent(key);
+  return parent === undefined ? [key] : [...getPath(parent), key];
+}
+
+/** The key, then all that stand below it. */
+export const getChildBadge = (key: Key): Key[] => [key, ...(Tree[key] ?? []).flatMap(getChildBadge)];
