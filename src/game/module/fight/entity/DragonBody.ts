@@ -174,6 +174,9 @@ export class DragonBody extends Monster {
 
   private crawl(dt: number, dragon: Dragon): void {
     const { itemList, curIndex } = this;
+    const front = itemList.length - 1;
+    const isWaiting = curIndex + front * dragon.lineInterval < 0;
+    if (isWaiting && !itemList[front].active) return;
     this.twinkleNum = Math.max(this.twinkleNum - dt, 0);
     this.retreatLeft -= dt;
     const swell = this.swellAfter(dt);
