@@ -7,7 +7,9 @@ import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
+import { ShopController } from '#game/module/shop/ShopController';
 import { attempt } from './attempt';
 import { NextChapter } from './NextChapter';
 
@@ -22,8 +24,8 @@ export const CONTROLLERS: (new () => unknown)[] = [
   // GuidesController
   SettingController,
   ItemController,
-  // ShopController
-  // PayController
+  ShopController,
+  PayController,
   ADController,
   // BottomBarController, in the place of:
   NextChapter,

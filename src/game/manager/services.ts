@@ -1,5 +1,7 @@
 import type { Point } from '#engine';
+import type { PayShopRow } from '#game/config/PayShopCfg';
 import type { Game } from '#game/module/fight/Game';
+import type { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
 
 /*
@@ -12,6 +14,11 @@ export interface AdService {
   readonly isVideoIng: boolean;
   /** Rewarded videos watched in this run, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
+}
+
+export interface ChallengeService {
+  /** The player's day of the challenge, by its row in `activity`. */
+  dayOf(activity: number): ActivityPass | undefined;
 }
 
 export interface CodeService {
@@ -78,6 +85,16 @@ export interface ShopService {
   /** How often the row was bought. */
   checkOrder(row: number): number;
   ownsCard(card: 'month' | 'forever'): boolean;
+  /** Whether the player owns the card of that row, and hasn't had its reward of today. */
+  checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
+  /** Whether the player has what can be had only once at a time: a card that still holds, the new-user pack. */
+  isOwned(row: Readonly<PayShopRow>): boolean;
+  /** The store's price, as it writes it; without one that of the table. */
+  getFromPrice(row: Readonly<PayShopRow>): string | number;
+  /** `callback` hears whether it was paid for, where there is a store. */
+  Buy(row: Readonly<PayShopRow>, callback?: (isPaid: boolean) => void): void;
+  /** Writes down what was paid for, and gives it. */
+  buyCharge(row: Readonly<PayShopRow>): void;
 }
 
 export interface TestPanelService {

@@ -1,14 +1,13 @@
 import type { CallID } from '#game/CallID';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import type { ListenID } from '#game/ListenID';
+import type { StoreProduct } from './ShopModel';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
     /** The product that was just bought. */
     [ListenID.Shop_BuyCharge]: [row: Readonly<PayShopRow>];
-    [ListenID.Shop_ShopItemList]: [
-      products: { product: string; formattedPrice: string; formPrice?: string }[],
-    ];
+    [ListenID.Shop_ShopItemList]: [products: StoreProduct[]];
   }
 }
 
@@ -16,5 +15,6 @@ declare module '#game/CallID' {
   interface CallAnswerers {
     [CallID.Shop_GetInfo]: () => void;
     [CallID.Shop_GetItem]: () => void;
+    [CallID.Shop_GetProductList]: () => StoreProduct[];
   }
 }

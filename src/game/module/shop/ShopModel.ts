@@ -1,0 +1,114 @@
+import type { PayShopRow } from '#game/config/PayShopCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { ShopService } from '#game/manager/services';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { RecordVo } from '#game/vo/RecordVo';
+import { Card, claimDay, daysLeft, isOver } from './cards';
+import { ShopRecord, type Subscription } from './ShopRecord';
+
+/** A product as the platform's store sells it. */
+export interface StoreProduct {
+  product: string;
+  formattedPrice: string;
+  formPrice?: string;
+}
+
+export const NEW_USER_PACK = 100;
+const SUBSCRIPTION = 2;
+const PAID = 1;
+
+/** What is sold for money: buys it, remembers it, and gives what it brings. */
+export class ShopModel extends MVC.BaseModel implements ShopService {
+  static readonly instance = new ShopModel();
+
+  /** Made at the end of the login. */
+  recordVo!: RecordVo.Mgr<ShopRecord>;
+  payList: StoreProduct[] = [];
+
+  get rVo(): ShopRecord {
+    return this.recordVo.vo;
+  }
+
+  get Subscrib_30(): Subscription | undefined {
+    return this.cardOf(Card.month);
+  }
+
+  get Subscrib_Long(): Subscription | undefined {
+    return this.cardOf(Card.forever);
+  }
+
+  loginFinish(): void {
+    this.recordVo = new RecordVo.Mgr('Shop', () => new ShopRecord(), { isAutoSave: true });
+  }
+
+  Buy(row: Readonly<PayShopRow>, callback?: (isPaid: boolean) => void): void {
+    const hasStore = quorinSdk.isNative || quorinSdk.isWeChat || quorinSdk.isByteDance;
+    if (!hasStore) {
+      this.buyCharge(row);
+      return;
+    }
+    Notifier.send(ListenID.Pay_ToPay, row, (result) => {
+      if (result === PAID) this.buyCharge(row);
+      callback?.(result === PAID);
+    });
+  }
+
+  buyCharge(row: Readonly<PayShopRow>): void {
+    const { id, type, reward } = row;
+    this.rVo.orderList[id] = this.checkOrder(id) + 1;
+    if (type === SUBSCRIPTION) {
+      const card = { id, buyDay: Time.serverTimeMs, getRewardDay: '', getRewardNum: 0 };
+      this.rVo.subscribeList.push(card);
+    }
+    this.recordVo.SaveData();
+    Notifier.send(ListenID.Shop_InfoUpDate);
+    Notifier.send(ListenID.Shop_BuyCharge, row);
+    Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(reward[0]));
+    void AlertManager.showNormalTipsOnce('购买成功');
+    Notifier.send(ListenID.Refresh_Item);
+  }
+
+  checkOrder(row: number): number {
+    return this.recordVo?.vo.orderList[row] ?? 0;
+  }
+
+  ownsCard(card: keyof typeof Card): boolean {
+    return !!this.cardOf(Card[card]);
+  }
+
+  isOwned({ id, type }: Readonly<PayShopRow>): boolean {
+    return type === SUBSCRIPTION ? !!this.cardOf(id) : id === NEW_USER_PACK && this.checkOrder(id) > 0;
+  }
+
+  checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {
+    const card = this.cardOf(id);
+    return !!card && card.getRewardDay !== claimDay();
+  }
+
+  /** The day's reward of a card; false when it was had already, or there is no card. */
+  claim(row: Readonly<PayShopRow>): boolean {
+    if (!this.checkSubscribeCanGet(row)) return false;
+    const card = this.cardOf(row.id)!;
+    card.getRewardDay = claimDay();
+    card.getRewardNum++;
+    // The last claim ends the card.
+    if (daysLeft(card) <= 0) this.rVo.subscribeList.delete(card);
+    this.recordVo.SaveData();
+    Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(row.reward[1]));
+    Notifier.send(ListenID.Shop_InfoUpDate);
+    return true;
+  }
+
+  getFromPrice({ productId, buyValue }: Readonly<PayShopRow>): string | number {
+    return this.payList.find(({ product }) => product === productId)?.formPrice ?? buyValue;
+  }
+
+  private cardOf(row: number): Subscription | undefined {
+    return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isOver(card));
+  }
+}
