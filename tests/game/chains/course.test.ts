@@ -113,7 +113,35 @@ describe('a revive', () => {
   });
 });
 
+/** The arena with its boss, a moment after he has come. */
+async function meetBoss(): Promise<ChainsWorld> {
+  const world = await openChapter(stage, { id: 10000 });
+  disarm(world);
+  world.mainRole!.addBuff(INVINCIBLE);
+  await stage.seconds(5);
+  killAll(world.chainsList[0]);
+  await stage.seconds(7);
+  return world;
+}
+
 describe('the arena', () => {
+  it.each([
+    [1, 1],
+    [0.25, 2],
+  ])('has its boss with %d of his health start %d skills at once', async (share, count) => {
+    const world = await meetBoss();
+    for (const part of world.bossParts) part.curHp = share * part.maxAllHp;
+    const busy = () =>
+      world.bossParts.flatMap(({ skillMgr }) => skillMgr!.skills.filter((each) => each.isExcuteIng));
+    // Until several could.
+    const { startBossSkills } = world.bronMonsterMgr!;
+    world.bronMonsterMgr!.startBossSkills = () => {};
+    await stage.seconds(20);
+    world.bronMonsterMgr!.startBossSkills = startBossSkills;
+    await stage.seconds(0.15);
+    expect(busy()).toHaveLength(count);
+  });
+
   it('sends its boss when the last dragon has fallen, and is won with him', async () => {
     const world = await openChapter(stage, { id: 10000 });
     disarm(world);

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { director, Rect, Vec2 } from '#engine';
+import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { PassType } from '#game/module/ModeChains/game/kinds';
 import { chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
 
@@ -98,6 +99,22 @@ describe('a window of another shape', () => {
       expect(bottom + ground.height).toBeGreaterThanOrEqual(screen.y + screen.height - 0.001);
     },
   );
+});
+
+it('gives each helper a place of his own behind the hero', () => {
+  const places = Array.from({ length: 12 }, (_, i) => getPetRolePos(i));
+  expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(12);
+  expect(places[0]).toEqual({ x: 0, y: -0 });
+});
+
+it('hits the hero on his body', async () => {
+  const world = await openChapter(stage, { id: 1 });
+  await stage.seconds(0.5);
+  const { node, collider } = world.mainRole!;
+  const { y, height } = collider!.aabb;
+  const feet = node.worldPosition.y;
+  expect(y).toBeCloseTo(feet);
+  expect(y + height).toBeCloseTo(feet + node.height);
 });
 
 describe('the hero’s line', () => {
