@@ -1,20 +1,11 @@
 import { component, field, Label, Node } from '#engine';
+import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-
-/** The pop-ups that hold the fight at the moment. */
-const holding = new Set<Pop>();
-
-/** Whether the fight waits for a pop-up; it goes on when the last one has gone. */
-export function isFightHeld(): boolean {
-  // A page that left the screen with what it stands on was never told to hide.
-  for (const pop of holding) if (!pop.isValid || !pop.node.activeInHierarchy) holding.delete(pop);
-  return holding.size > 0;
-}
 
 /** Base of the pop-ups. One that belongs to the fight holds it while it is shown. */
 @component('Pop')
@@ -41,9 +32,7 @@ export class Pop extends MVC.BaseView {
   }
 
   override onHideFinish(): void {
-    if (this.UItype !== GameSeting.TweenType.Game) return;
-    holding.delete(this);
-    if (!isFightHeld()) Notifier.send(ListenID.Fight_SetPause, false);
+    if (this.UItype === GameSeting.TweenType.Game) releaseFight(this);
   }
 
   override onClose(): void {
@@ -65,8 +54,6 @@ export class Pop extends MVC.BaseView {
   }
 
   private holdFight(): void {
-    if (this.UItype !== GameSeting.TweenType.Game) return;
-    holding.add(this);
-    Notifier.send(ListenID.Fight_SetPause, true);
+    if (this.UItype === GameSeting.TweenType.Game) holdFight(this);
   }
 }

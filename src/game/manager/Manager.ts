@@ -11,7 +11,9 @@ import { AudioManager } from './AudioManager';
 import { StorageManager } from './StorageManager';
 import type {
   AdService,
+  ChallengeService,
   CodeService,
+  GuideService,
   ItemService,
   ProgressService,
   SettingService,
@@ -28,7 +30,9 @@ class ServiceHub {
   oldGroupMatrix = JSON.stringify(groups.matrix);
 
   AD: AdService | null = null;
+  challenges: ChallengeService | null = null;
   code: CodeService | null = null;
+  guide: GuideService | null = null;
   items: ItemService | null = null;
   progress: ProgressService | null = null;
   setting: SettingService | null = null;

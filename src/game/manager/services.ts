@@ -28,6 +28,14 @@ export interface CodeService {
   load(folder: string): Promise<void>;
 }
 
+export interface GuideService {
+  /** The beginner guide leads the player. `Fight_GuideChange` tells of its end. */
+  readonly isinitGuide: boolean;
+  /** Whether the hint was given; a chapter's hints come one after another. */
+  has(chapter: number, section: number): boolean;
+  set(chapter: number, section: number): void;
+}
+
 /** Icons of a currency that pop up at a place and fly to its counter. */
 export interface ItemFlight {
   itemID: number;

@@ -1,6 +1,6 @@
 import { component } from '#engine';
+import { isFightHeld } from '#game/framework/fightHold';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { isFightHeld } from '#game/framework/Pop';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
