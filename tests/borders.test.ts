@@ -28,7 +28,7 @@ const FOLDERS = [
 ];
 /** Each feature may import from itself and from those in the lines before its own; one that isn't named stands last. */
 const FEATURES = [
-  ['pool', 'setting', 'badge'],
+  ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
   ['ModeBackpackHero', 'item', 'ad'],

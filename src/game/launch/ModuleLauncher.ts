@@ -1,5 +1,6 @@
 import { ADController } from '#game/module/ad/ADController';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
+import { EventController } from '#game/module/event/EventController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
@@ -10,6 +11,7 @@ import { ModeChainsController } from '#game/module/ModeChains/ModeChainsControll
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { attempt } from './attempt';
 import { NextChapter } from './NextChapter';
 
@@ -18,7 +20,6 @@ import { NextChapter } from './NextChapter';
  * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
-  // EventController, on builds that are not native
   RBadgeController,
   LoadingController,
   // GuidesController
@@ -47,5 +48,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  for (const Controller of CONTROLLERS) void attempt(Controller.name, () => new Controller());
+  // The app builds report in their own way.
+  const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
+  for (const Controller of all) void attempt(Controller.name, () => new Controller());
 }

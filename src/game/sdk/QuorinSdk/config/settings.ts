@@ -35,8 +35,9 @@ export const settings = {
   openApiSecret: text('VITE_OPEN_API_SECRET'),
   /** The name under which texts are checked. */
   textCheckName: text('VITE_TEXT_CHECK_NAME'),
-  /** The project at the analytics service. */
+  /** The project at the analytics service, and the address that takes what the players do. */
   analyticsId: text('VITE_ANALYTICS_ID'),
+  analyticsApi: text('VITE_ANALYTICS_API'),
 
   /** The game's id at its host, and the host's ad units; rewarded videos may have several, with "," between them. */
   hostAppId: text('VITE_HOST_APP_ID', ANY_UNIT),
@@ -51,4 +52,7 @@ export const settings = {
   /** Legal lines under the loading bar: the holder of the software's rights, and the site's filing number. */
   rightsHolder: text('VITE_RIGHTS_HOLDER'),
   filingNumber: text('VITE_FILING_NUMBER'),
+  /** Addresses of the pages on privacy and on the terms of use. */
+  privacyPage: text('VITE_PRIVACY_PAGE'),
+  agreementPage: text('VITE_AGREEMENT_PAGE'),
 };

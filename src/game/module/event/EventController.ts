@@ -1,0 +1,88 @@
+import { log, system } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { TaSdkID } from '#game/sdk/QuorinSdk/config/SdkConfig';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { Analytics } from './Analytics';
+import { EventModel } from './EventModel';
+
+/** Hands on to the analytics service what the whole game reports. Without a project there, only the console hears it. */
+export class EventController extends MVC.MController<EventModel> {
+  private readonly client: Analytics | null;
+
+  constructor() {
+    super();
+    this.setup(EventModel.instance);
+    this.changeListener(true);
+    const project = TaSdkID[quorinSdk.platformId];
+    this.client = project ? new Analytics(project) : null;
+    this.client?.setSuperProperties({ ditch_Name: quorinSdk.CHANNEL_NAME });
+  }
+
+  override get classname(): string {
+    return 'EventController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Event_SendEvent, this.sendEvent, this);
+    Notifier.changeListener(on, ListenID.Event_SetUserProperty, this.setProperty, this);
+    Notifier.changeListener(on, ListenID.Event_SetSuperProperties, this.setSuperProperties, this);
+    Notifier.changeListener(on, ListenID.Event_LoginTA, this.login, this);
+    Notifier.changeListener(on, ListenID.Event_LogOutTA, this.logout, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
+    if (on) system.on('Event_SetUserProperty', this.setProperty, this);
+    else system.off('Event_SetUserProperty', this.setProperty, this);
+  }
+
+  getPresetProperties(): string | null {
+    return (
+      this.client &&
+      JSON.stringify({ ...this.client.getPresetProperties(), client_version: quorinSdk.KDS_VERSION })
+    );
+  }
+
+  private sendEvent(name: string, properties: { Type?: string } = {}): void {
+    if (name === 'reward_btn' && properties.Type !== 'success') return;
+    log.info(`[SendEvent] ${name}  ${JSON.stringify(properties)}`);
+    this.client?.track(name, properties);
+  }
+
+  private setProperty(kind: string, values?: object): void {
+    if (!values) return;
+    if (typeof values !== 'object') log.error('setProperty is not a object');
+    else if (kind === 'user_set' || kind === 'user_add' || kind === 'user_setOnce') {
+      this.client?.setUser(kind, values);
+    }
+  }
+
+  private setSuperProperties(values: object): void {
+    this.client?.setSuperProperties(values);
+  }
+
+  private login(userId: string): void {
+    const { client } = this;
+    if (!client) {
+      log.info('loginTa init fail');
+      return;
+    }
+    const { userVo } = this.mode;
+    client.login(userId);
+    userVo.userId = userId;
+    userVo.version = quorinSdk.KDS_VERSION;
+    client.setUser('user_set', { ...userVo });
+    client.setSuperProperties({ ...userVo });
+    Notifier.send(ListenID.Event_SendEvent, 'user_Login', { ad_id: userVo.ad_id, userId });
+    const receiveLiveGift = Manager.storage.getString('record_live_gift_code');
+    client.setUser('user_set', { receiveLiveGift });
+  }
+
+  private logout(): void {
+    this.client?.logout();
+  }
+
+  private onLoginFinish(): void {
+    this.setProperty('user_setOnce', { InitialGameVersion: quorinSdk.KDS_VERSION });
+  }
+}
