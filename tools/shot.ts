@@ -6,7 +6,8 @@ import { servePages } from './servePages';
 
 const USAGE =
   'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|tc] ' +
-  `[--wait seconds until the picture] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
+  '[--wait seconds until the picture] ' +
+  `[--player middle|rich] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
   '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';
 const PORT = 5170;
 /** Between the pictures of a strip. */
@@ -21,6 +22,7 @@ const { values, positionals } = parseArgs({
     wait: { type: 'string', default: '0.5' },
     param: { type: 'string' },
     strip: { type: 'string' },
+    player: { type: 'string' },
   },
 });
 const [prefab, out = 'shot.png'] = positionals;
@@ -57,12 +59,13 @@ async function shoot(): Promise<void> {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type())) console.error(message.text());
     });
-    const { lang, param, strip } = values;
+    const { lang, param, strip, player } = values;
     const query = new URLSearchParams({
       prefab: prefab!,
       ...(lang && { lang }),
       ...(param && { param }),
       ...(strip && { strip }),
+      ...(player && { player }),
     });
     await page.goto(`${server.address}${PAGE}?${query}`);
     await page.waitForFunction('"failure" in window');

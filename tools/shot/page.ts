@@ -28,6 +28,7 @@ import { FightScene } from '#game/module/fight/FightScene';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openArena, SKILL } from './arena';
+import { makePlayer } from './players';
 
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
@@ -63,7 +64,7 @@ function openScene(): Node {
   return canvas;
 }
 
-/** The game of a new player after his login, without its lobby. */
+/** The game after the player's login, without its lobby. */
 async function startGame(): Promise<void> {
   await Promise.all(Object.keys(Cfg.keyJson).map((name) => Cfg.initByBaseConfig(name as TableName)));
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
@@ -74,6 +75,7 @@ async function startGame(): Promise<void> {
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   Notifier.send(ListenID.Login_Finish);
+  makePlayer(query.get('player') ?? 'new');
 }
 
 /** Opens a view as the game does; any other prefab stands in the middle of the scene, and a skill is cast in a fight. */

@@ -43,6 +43,8 @@ interface StartProps extends EntranceProps {
   icon?: string;
   cost?: string;
   costName?: string;
+  /** Its plate rests: the view moves the whole button. */
+  still?: boolean;
 }
 
 /** What the page is for: large, glowing, with its price. */
@@ -52,6 +54,7 @@ export const StartButton = ({
   icon = 'img/icon/c1',
   cost = '5',
   costName = 'cost',
+  still = false,
   click,
   size = [330, 134],
   children,
@@ -63,7 +66,7 @@ export const StartButton = ({
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 0.95]} amTime={0.8} />
     </Sliced>
     <Sliced image="img/kit/btn_yellow" size={size}>
-      <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />
+      {!still && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption name={textName} text={text} fontSize={48} outline={5} y={24} size={[size[0] - 40, 60]} />
       <Picture image={icon} size={[48, 48]} x={-28} y={-30} />
       <Caption name={costName} text={cost} fontSize={34} x={22} y={-30} size={[70, 42]} />

@@ -65,14 +65,16 @@ export function Tab({
   );
 }
 
-/** The bar on which tabs stand side by side; one of them is always chosen. */
+/** The bar on which tabs stand side by side; one of them is always chosen. `parts` are further components of the bar. */
 export const Tabs = ({
   check,
   size = [750, 130],
+  parts,
   children,
   ...node
-}: NodeFields & { check?: Click; children?: Children }) => (
+}: NodeFields & { check?: Click; parts?: Children; children?: Children }) => (
   <Sliced image="img/kit/stage" size={size} {...node}>
+    {parts}
     <node name="tabs" size={size}>
       <ToggleContainer checkEvents={handlers(check)} />
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />

@@ -102,6 +102,11 @@ class ViewManager {
     return this._views.has(path) || [...this.delayed.values()].includes(path);
   }
 
+  /** Whether a view that was asked for is still being fetched. */
+  get isLoading(): boolean {
+    return [...this._views.values()].some(({ view }) => view === null);
+  }
+
   CloseQueues(queue?: MVC.eUIQueue): void {
     this.stacks.close(queue);
   }

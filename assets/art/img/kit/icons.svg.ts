@@ -38,6 +38,10 @@ draw(
 );
 draw('home', 76, () => filled(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)));
 draw('replay', 76, () => round(hues.green, 'M13 -10A16 16 0 1 0 16 4M15 -18L14 -9L5 -10'));
+draw('share', 76, () => {
+  const dots = [ellipse(-11, 0, 7), ellipse(11, -12, 7), ellipse(11, 12, 7)].join('');
+  return round(hues.teal, 'M-11 0L11 -12M-11 0L11 12') + outline(dots, INK, 5) + fill(dots, '#ffffff');
+});
 draw('info', 52, () => filled(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`), 0.68);
 draw('speed', 76, () =>
   filled(hues.purple, `${polygon('-17,-13 1,0 -17,13', 2)}${polygon('2,-13 20,0 2,13', 2)}`),

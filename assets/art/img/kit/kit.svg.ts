@@ -127,6 +127,14 @@ export default {
   [`${k}card`]: picture(80, 84, slab(80, 84, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 20, 7), {
     border: { left: 42, right: 24, top: 34, bottom: 30 },
   }),
+  [`${k}card_gold`]: picture(
+    80,
+    84,
+    slab(80, 84, { light: '#fff8d6', base: '#ffe48f', dark: '#d99a2e' }, 20, 7),
+    {
+      border: { left: 42, right: 24, top: 34, bottom: 30 },
+    },
+  ),
   [`${k}title`]: banner(hues.orange),
   [`${k}title_red`]: banner(hues.red),
   [`${k}title_blue`]: banner(hues.blue),

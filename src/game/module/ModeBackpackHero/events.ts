@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
+import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
@@ -20,7 +21,7 @@ declare module '#game/ListenID' {
 
 declare module '#game/CallID' {
   interface CallAnswerers {
-    [CallID.M20_GetMenuView]: () => MVC.BaseView;
+    [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;
     [CallID.M20_GetShopView]: () => MVC.BaseView;
     [CallID.M20_SelectEquip]: () => MVC.BaseView;
     [CallID.M20_SelectRole]: () => MVC.BaseView;

@@ -7,6 +7,7 @@ export { prepare } from './prepare';
 export { sendEvent } from './reports';
 export { State } from './State';
 export { setGameSpeed } from './speed';
+export { startOnce } from './startOnce';
 export { checkProperty, transformDesc } from './statTexts';
 export { timer, timerOnce } from './timers';
 export { tween, warnTween } from './tween';

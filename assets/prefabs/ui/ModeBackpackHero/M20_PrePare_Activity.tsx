@@ -1,0 +1,81 @@
+import { Align, BlockInput, Button as Tap, Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
+import { Button, Caption, LockCover, Picture, Row, SCREEN, Scroll, Sliced, TitleBar } from '#kit';
+
+const ITEM = [680, 236] as const;
+/** Ways on, below the challenges. */
+const WAYS = [
+  {
+    name: 'MoreGames',
+    text: '玩法合集',
+    desc: '趣味小游戏快来挑战吧！',
+    icon: 'img/kit/games',
+    key: 'ui/setting/MoreGamesView',
+  },
+  {
+    name: 'miniGames',
+    text: '更多玩法',
+    desc: '趣味小游戏快来挑战吧！',
+    icon: 'img/ModeTKnife/icon_sjxyx',
+    key: 'ui/setting/MiniGameView',
+  },
+];
+
+export default (
+  <node name="M20_PrePare_Activity" size={SCREEN}>
+    <M20_PrePare_Activity list="content" />
+    <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
+    <node name="page" size={[750, 1074]}>
+      <Widget top={110} bottom={150} />
+      <ScreenMatch />
+      <node name="head" size={[750, 130]}>
+        <Widget top={0} />
+        <TitleBar text="每日挑战" size={[420, 92]} y={14} />
+        <Caption text="(难度随着通关递增)" fontSize={24} y={-48} />
+      </node>
+      <Scroll name="scroll" size={[700, 930]} column={14} parts={<Widget top={140} bottom={0} />}>
+        <node name="item" size={ITEM}>
+          <Picture name="picture" size={[660, 220]} />
+          <Caption
+            name="name"
+            fontSize={38}
+            outline={5}
+            align={Align.LEFT}
+            x={-130}
+            y={70}
+            size={[360, 52]}
+          />
+          <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
+            <Picture name="slot" image="img/ModeBackpackHero/bg_icon_01" size={[64, 64]}>
+              <Picture name="icon" size={[50, 50]} y={2} />
+            </Picture>
+          </Row>
+          <Caption name="num" fontSize={22} align={Align.LEFT} x={-130} y={-52} size={[360, 30]} />
+          <Caption name="time" fontSize={22} align={Align.LEFT} x={-130} y={-80} size={[360, 30]} />
+          <Button name="btn" text="进入" size={[170, 84]} x={226} y={-54} />
+          <LockCover name="mask" textName="lockMsg" size={[660, 220]}>
+            <BlockInput />
+          </LockCover>
+        </node>
+        {WAYS.map(({ name, text, desc, icon, key }) => (
+          <Sliced name={name} image="img/kit/card" size={[660, 150]}>
+            <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
+            <Picture image={icon} size={[110, 110]} x={-250} y={3} />
+            <Caption
+              text={text}
+              fontSize={36}
+              outline={5}
+              align={Align.LEFT}
+              x={20}
+              y={28}
+              size={[400, 50]}
+            />
+            <Caption text={desc} fontSize={24} align={Align.LEFT} x={20} y={-28} size={[400, 36]} />
+            <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
+          </Sliced>
+        ))}
+      </Scroll>
+    </node>
+  </node>
+);

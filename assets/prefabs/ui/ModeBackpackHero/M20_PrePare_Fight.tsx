@@ -1,0 +1,211 @@
+import {
+  Align,
+  Layout,
+  LayoutType,
+  ResizeMode,
+  Skeleton,
+  Button as Tap,
+  VerticalAlign,
+  Widget,
+} from '#engine';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { GameSeting } from '#game/GameSeting';
+import { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import {
+  Bar,
+  Button,
+  Caption,
+  IconButton,
+  Picture,
+  PriceTag,
+  RedDot,
+  Rich,
+  Row,
+  SCREEN,
+  SideButton,
+  Sliced,
+  StartButton,
+  TitleBar,
+} from '#kit';
+
+const to = (data: string) => ({ handler: 'onBtn', data });
+const SIDE = [104, 140] as const;
+
+/** Ways at the left edge: what the player gets. */
+const LEFT = [
+  { name: 'btn_cbl_tt', text: '侧边栏', icon: 'img/kit/bag', key: 'PlatformTTSidebarRewardView' },
+  { name: 'btn_desk_tt', text: '添加桌面', icon: 'img/kit/home', key: 'PlatformTTDeskRewardView' },
+  {
+    name: 'btn_ksset',
+    text: '快手福利',
+    icon: 'img/kit/gift',
+    key: 'ui/platform/PlatformKSSidebarRewardView',
+  },
+  { name: 'brNewUserGift', text: '新手礼包', icon: 'img/kit/gift', key: 'ui/shop/Shop_NewUserGift' },
+  { name: 'brnSubscribeView', text: '月卡', icon: 'img/kit/month_card', key: 'ui/shop/Shop_SubscribeView' },
+  { name: 'btn_signIn', text: '签到', icon: 'img/kit/calendar', key: 'showsignin' },
+  {
+    name: 'btn_adReward',
+    text: '广告奖励',
+    icon: 'img/kit/treasure',
+    key: 'ui/ModeBackpackHero/M20_Pop_AdReward',
+  },
+  { name: 'btn_shareGift', text: '分享有礼', icon: 'img/kit/gift', key: 'ui/platform/TT_ShareGiftView' },
+  { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
+  { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
+];
+/** Their red points, by the names that the page switches. */
+const DOTS: Record<string, string | undefined> = {
+  btn_ksset: 'redpoint',
+  brnSubscribeView: 'ggtipicon',
+  btn_signIn: 'signinRedpoint',
+  btn_adReward: 'rewardRedpoint',
+};
+
+export default (
+  <node name="M20_PrePare_Fight" size={SCREEN}>
+    <M20_PrePare_Fight />
+    <Picture name="ground" image="img/ModeChains/bg/bg_ptms" size={[750, 1700]} />
+
+    <node name="content" size={[750, 1074]}>
+      <Widget top={110} bottom={150} horizontalCenter={0} />
+      <ScreenMatch />
+
+      <node name="LeftBox" size={[SIDE[0], 100]} anchor={[0.5, 1]} x={-318} y={530}>
+        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
+        {LEFT.map(({ name, text, icon, key }) => (
+          <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
+            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={62} active={false} />}
+          </SideButton>
+        ))}
+      </node>
+      <node name="RightBox" size={[SIDE[0], 100]} anchor={[0.5, 1]} x={318} y={530}>
+        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
+        <SideButton text="设置" icon="img/kit/gear" size={SIDE} click={to('openSetting')} />
+        <SideButton
+          text="玩法合集"
+          icon="img/kit/games"
+          size={SIDE}
+          click={{ handler: 'toHub', data: '33' }}
+        />
+        <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')} />
+        <SideButton
+          name="btn_videogame"
+          text="视频玩法"
+          icon="img/kit/videos"
+          size={SIDE}
+          click={to('ui/ModeBackpackHero/M20_Pop_AdSsGame')}
+        />
+        <SideButton
+          name="btnRecommend"
+          text="推荐码"
+          icon="img/kit/code"
+          size={SIDE}
+          click={{ handler: 'toRecommendCode' }}
+          active={false}
+        />
+        <SideButton
+          text="反馈投诉"
+          icon="img/kit/feedback"
+          size={SIDE}
+          click={to('ui/ModeBackpackHero/M20_Pop_FeedBack')}
+        />
+      </node>
+
+      <TitleBar titleName="cardTitle" size={[410, 92]} y={478} />
+      <IconButton
+        name="pagelbtn"
+        image="img/kit/arrow_left"
+        x={-232}
+        y={484}
+        click={{ handler: 'pageChange', data: '-1' }}
+      >
+        <RedDot name="leftnode" x={-18} y={24} active={false} />
+      </IconButton>
+      <IconButton
+        name="pagerbtn"
+        image="img/kit/arrow_right"
+        x={232}
+        y={484}
+        click={{ handler: 'pageChange', data: '1' }}
+      >
+        <RedDot name="rightnode" x={18} y={24} active={false} />
+      </IconButton>
+
+      <node name="nodeItem" size={[500, 357]} y={212}>
+        <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
+        <Picture name="lock" image="img/kit/lock" y={30} active={false} />
+        <Caption name="unlockinfo" fontSize={32} y={-50} size={[440, 44]} active={false} />
+        <Sliced image="img/kit/pill" size={[280, 54]} y={-176}>
+          <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
+        </Sliced>
+      </node>
+      <Button
+        name="DiffSelect"
+        kind="blue"
+        size={[250, 62]}
+        y={398}
+        click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
+      >
+        <Rich name="diffText" fontSize={26} y={3} />
+      </Button>
+
+      <Caption text="关卡进度奖励" fontSize={26} y={-32} size={[300, 34]} />
+      <Bar name="roundBar" hue="green" size={[500, 30]} y={-146} />
+      <node name="boxnode" size={[500, 110]} y={-116}>
+        {[-125, 0, 226].map((x) => (
+          <node name="box" size={[96, 110]} x={x}>
+            <Tap />
+            <Picture name="icon" image="img/ModeBackpackHero/boxicon_01" size={[84, 84]} y={14} />
+            <Caption name="wave" fontSize={24} y={-62} size={[120, 30]} />
+            <RedDot x={34} y={46} active={false} />
+          </node>
+        ))}
+      </node>
+
+      <Picture image="img/kit/shadow" size={[150, 34]} x={-268} y={-404} />
+      <node name="hero" size={[200, 260]} scale={0.85} x={-268} y={-400}>
+        <GameSkeleton type={GameSeting.TweenType.Not} />
+      </node>
+      <StartButton name="btn_start" text="开始游戏" still costName="startCost" y={-334} click={to('mode_33')}>
+        <node name="hand" x={90} y={-60} active={false}>
+          <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+        </node>
+      </StartButton>
+
+      <node name="sweeps" size={[190, 130]} x={276} y={-330}>
+        <Button name="btnSweeping" kind="green" text="扫荡" size={[180, 92]} click={to('sweeping')}>
+          <PriceTag icon="img/icon/c1" textName="sweepCost" size={[96, 36]} y={54} />
+          <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+        </Button>
+        <Button
+          name="btnSweepingAd"
+          kind="green"
+          text="扫荡"
+          size={[180, 92]}
+          after="video"
+          click={to('sweeping')}
+        >
+          <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+        </Button>
+      </node>
+
+      <Sliced name="talk" image="img/kit/bubble" size={[260, 120]} active={false}>
+        <Row name="list" gap={14} y={6}>
+          <node name="slot" size={[90, 90]}>
+            <Picture name="icon" size={[64, 64]} y={10} />
+            <Caption
+              name="val"
+              fontSize={24}
+              y={-32}
+              size={[90, 28]}
+              align={Align.CENTER}
+              verticalAlign={VerticalAlign.CENTER}
+            />
+          </node>
+        </Row>
+      </Sliced>
+    </node>
+  </node>
+);

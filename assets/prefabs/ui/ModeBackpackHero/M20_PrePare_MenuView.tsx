@@ -1,0 +1,74 @@
+import { Button, Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
+import { EnergyStamp } from '#game/module/ModeBackpackHero/energy/EnergyStamp';
+import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
+import { StorageID } from '#game/StorageID';
+import { Counter, Picture, RedDot, SCREEN, Tab, Tabs } from '#kit';
+
+const COUNTERS = [
+  {
+    id: 1,
+    icon: 'img/icon/c1',
+    plus: { handler: 'openView', data: 'ui/ModeBackpackHero/M20_Pop_GetEnergy', target: 'energy' },
+  },
+  { id: 2, icon: 'img/icon/c2', plus: { handler: 'onBtn', data: 'getCoin' } },
+  { id: 11, icon: 'img/icon/c11', plus: { handler: 'onBtn', data: 'getDiamond' } },
+  { id: 17, icon: 'img/lobby/icon_adcard' },
+];
+
+const TABS = [
+  { key: 'Shop', text: '商店', icon: 'img/kit/tab_shop' },
+  { key: 'Role', text: '角色', icon: 'img/kit/tab_role', locked: true },
+  { key: 'Fight', text: '战斗', icon: 'img/kit/tab_fight', checked: true },
+  { key: 'Equip', text: '装备', icon: 'img/kit/tab_equip' },
+  { key: 'Activity', text: '挑战', icon: 'img/kit/tab_activity' },
+];
+
+const TESTERS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
+
+export default (
+  <node name="M20_PrePare_MenuView" size={SCREEN}>
+    <M20_PrePare_MenuView toggleContainer="tabs" />
+    <node name="viewnode" size={SCREEN}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+    </node>
+    <Picture name="tweenbg" image="img/kit/white" color="#2b1a40" size={SCREEN} opacity={0} active={false}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+    </Picture>
+
+    <node name="top" size={[750, 90]}>
+      <Widget top={6} horizontalCenter={0} />
+      <ScreenMatch />
+      {COUNTERS.map(({ id, icon, plus }, i) => (
+        <Counter
+          name={id === 1 ? 'energy' : `counter${id}`}
+          icon={icon}
+          size={[158, 46]}
+          x={187 * (i - 1.5) + 8}
+          y={14}
+          plus={plus}
+          timerName={id === 1 ? 'label' : undefined}
+        >
+          <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />
+          {id === 1 && <EnergyStamp />}
+        </Counter>
+      ))}
+      <node name="testers" size={[750, 40]} y={-60}>
+        {TESTERS.map((data, i) => (
+          <node size={[60, 40]} x={300 * (i - 1)}>
+            <Button clickEvents={[{ handler: 'onBtn', data }]} />
+          </node>
+        ))}
+      </node>
+    </node>
+
+    <Tabs parts={<Widget left={0} right={0} bottom={0} />}>
+      {TABS.map(({ key, ...tab }, i) => (
+        <Tab size={[150, 130]} check={{ handler: 'menuCheck', data: key }} {...tab}>
+          <RedDot name={`menunodes${i}`} x={50} y={44} active={false} />
+        </Tab>
+      ))}
+    </Tabs>
+  </node>
+);

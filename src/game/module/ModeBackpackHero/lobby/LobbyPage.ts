@@ -1,0 +1,35 @@
+import { component, field, type Node } from '#engine';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+
+export interface PageParam {
+  /** Takes the page's node when it stands. */
+  showCb?: (page: Node) => void;
+}
+
+/**
+ * A page of the lobby's menu. It is opened once and stays: choosing its tab again runs `setInfo`. Each page declares its
+ * layer itself, and no transition.
+ */
+@component('LobbyPage')
+export class LobbyPage extends Pop {
+  @field(GameSeting.TweenType) override UItype = GameSeting.TweenType.Not;
+
+  override onEnable(): void {
+    if (this.isOpened) this.onSeen();
+  }
+
+  /** The player sees it again, after another page or after a fight: draw what may have changed meanwhile. */
+  onSeen(): void {}
+
+  override onOpen(): void {
+    super.onOpen();
+    this.node.opacity = 0;
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.node.opacity = 255;
+    (this.param as PageParam | undefined)?.showCb?.(this.node);
+  }
+}

@@ -1,0 +1,277 @@
+import { component, field, Label, Node, ProgressBar, RichText, Sprite, tween } from '#engine';
+import { CallID } from '#game/CallID';
+import { GameSkeleton } from '#game/component/GameSkeleton';
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { ladderIsReady } from '../adReward/ladder';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { canSign } from '../signIn/days';
+import { LobbyPage } from './LobbyPage';
+import { ProgressBoxes } from './ProgressBoxes';
+import { pulse } from './pulse';
+import { showSideButtons } from './sideButtons';
+import { SWEEP_RESULT } from './sweep';
+
+const { DiffType } = GameSeting;
+
+/** Chapters whose number is above another difficulty's by so much. */
+const DIFFICULTY_STEP = 1000;
+const chapterOf = ({ lvid }: BagModeLvRow): number => lvid % DIFFICULTY_STEP;
+
+/** The chapter that opens a difficulty, whatever else was won. */
+const OPENS_WITH: Record<number, number | undefined> = { [DiffType.Hard]: 6, [DiffType.Hell]: 8 };
+const GROUNDS: Record<number, string | undefined> = {
+  [DiffType.Ease]: 'bg_ptms',
+  [DiffType.Hard]: 'bg_knms',
+  [DiffType.Hell]: 'bg_dyms',
+};
+
+/** As far as the player sees ahead, and at least. */
+const AHEAD = 2;
+const FIRST_CHAPTERS = 5;
+
+const GUIDE_END = 17;
+/** The first chapters point at their start button. */
+const POINTED_AT = 5;
+
+/** The player's home: the chapter to play next, what his progress has won, and the ways to everything else. */
+@component('M20_PrePare_Fight')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(MVC.DefaultTransition)
+export class M20_PrePare_Fight extends LobbyPage {
+  @field(Sprite) ground!: Sprite;
+  /** Everything else. */
+  @field(Node) content!: Node;
+  @field(Node) nodeItem!: Node;
+  @field(Label) cardTitle!: Label;
+  @field(Label) cardProgress!: Label;
+  @field(Sprite) passImg!: Sprite;
+  @field(Node) lock!: Node;
+  @field(Label) unlockinfo!: Label;
+  @field(ProgressBar) roundBar!: ProgressBar;
+  @field(Node) boxnode!: Node;
+  @field(Node) talk!: Node;
+  @field(RichText) diffText!: RichText;
+  @field(Node) pagelbtn!: Node;
+  @field(Node) pagerbtn!: Node;
+  /** Red dots beside the arrows. */
+  @field(Node) leftnode!: Node;
+  @field(Node) rightnode!: Node;
+  @field(Node) btn_start!: Node;
+  @field(Label) startCost!: Label;
+  @field(Node) hand!: Node;
+  /** Whom the player plays, beside the start. */
+  @field(GameSkeleton) hero!: GameSkeleton;
+  /** Holds both sweep buttons. */
+  @field(Node) sweeps!: Node;
+  @field(Node) btnSweeping!: Node;
+  @field(Node) btnSweepingAd!: Node;
+  @field(Label) sweepCost!: Label;
+  @field(Node) btnRecommend!: Node;
+  @field(Node) rewardRedpoint!: Node;
+  @field(Node) signinRedpoint!: Node;
+
+  /** The level that the card shows, and that start and sweep are for. */
+  curSelectPass!: Readonly<BagModeLvRow>;
+  private boxes!: ProgressBoxes;
+  private wasPassed = false;
+
+  override onOpen(): void {
+    super.onOpen();
+    this.boxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reload());
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.ResetView, this.setInfo, this);
+    Notifier.changeListener(on, ListenID.PrePare_Fight_Skip, this.loadItem, this);
+    Notifier.changeListener(on, ListenID.FightHightRound, this.reload, this);
+    Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
+    Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStart, this);
+    Notifier.changeListener(on, ListenID.Main_ResetView, this.resetview, this);
+    Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.resetview, this);
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    const isInvited = quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey);
+    this.btnRecommend.setActive(isInvited);
+    if (quorinSdk.isByteDance) Notifier.send(ListenID.Platform_byteDaceReportScene);
+  }
+
+  override setInfo(): void {
+    this.loadItem(Manager.leveMgr.CurChallengeLv);
+    this.resetview();
+  }
+
+  /** A chapter that was won meanwhile makes way for the next one. */
+  override onSeen(): void {
+    const { lvid } = this.curSelectPass;
+    if (!this.wasPassed && Manager.leveMgr.checkLvIsPass(lvid)) this.setInfo();
+    else this.reload();
+    this.resetview();
+  }
+
+  /** Shows the level on the card. */
+  loadItem(lvid: number): void {
+    const row = Cfg.BagModeLv.find({ lvid });
+    if (!row) return;
+    this.curSelectPass = row;
+    this.boxes.show(row);
+    this.showCard();
+    this.showLock();
+    this.showArrows();
+    this.setSweepView();
+  }
+
+  /** The same chapter, as hard as the player likes. */
+  selectDiff(difficulty: number): void {
+    this.loadItem(DIFFICULTY_STEP * (difficulty - 1) + chapterOf(this.curSelectPass));
+  }
+
+  /** Click handler of the arrows; they lead from main chapter to main chapter. */
+  pageChange(_event: unknown, step: string): void {
+    this.loadItem(chapterOf(this.curSelectPass) + Number(step));
+  }
+
+  /** Check handler of difficulty toggles: "1" = from normal to hard, "0" = one step easier. */
+  onClickDiffToggle(_event: unknown, data: string): void {
+    const { lvid, type, unlockLvid } = this.curSelectPass;
+    if (data === '1' && type === DiffType.Ease && unlockLvid) this.loadItem(unlockLvid[0]);
+    if (data === '0' && type !== DiffType.Ease) this.loadItem(Manager.leveMgr.getPassMainID(lvid));
+  }
+
+  /** Click handler: the menu knows what the keys mean, and takes what a sweep costs. */
+  override onBtn(event: unknown, key: string): void {
+    Manager.leveMgr.PlayingLv = this.curSelectPass.lvid;
+    const menu = Notifier.call(CallID.M20_GetMenuView);
+    menu?.onBtn(event, key, () => this.grantSweep());
+    if (key.includes('mode')) this.hand.setActive(false);
+  }
+
+  toChallenges(): void {
+    Notifier.send(ListenID.JumpOpenMainView, 4);
+  }
+
+  toRecommendCode(): void {
+    Notifier.send(ListenID.Activity_OpenRecommendCode);
+  }
+
+  /** Its data is the page of the hub. */
+  toHub(_event: unknown, page: string): void {
+    UIManager.Open('ui/setting/MoreGamesView', MVC.openArgs().setParam({ pageIndex: Number(page) }));
+  }
+
+  setSweepView(): void {
+    const { lvid, type } = this.curSelectPass;
+    const { sweep_count, sweep_count_ad } = Manager.leveMgr.vo.dailyData;
+    const canSweep = type === DiffType.Ease && Manager.leveMgr.checkLvIsPass(lvid);
+    const show = (button: Node, left: number, isShown: boolean): void => {
+      button.setActive(canSweep && isShown);
+      button.getComByChild(Label, 'count')!.string = formatStr('今日剩余%d次', left);
+    };
+    show(this.btnSweeping, sweep_count, sweep_count > 0);
+    show(this.btnSweepingAd, sweep_count_ad, sweep_count <= 0 && sweep_count_ad > 0);
+  }
+
+  /** The ways to everything else, each by its own rule. */
+  resetview(): void {
+    showSideButtons(this.content);
+    void this.showHero();
+    this.signinRedpoint.setActive(canSign());
+    this.rewardRedpoint.setActive(ladderIsReady());
+  }
+
+  private reload(): void {
+    this.loadItem(this.curSelectPass.lvid);
+  }
+
+  private async showHero(): Promise<void> {
+    const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
+    const figure = Cfg.RoleUnlock.find({ id: roleId })?.uiSpine;
+    if (!figure || figure === this.hero.path) return;
+    this.hero.path = figure;
+    this.hero.reset(await Manager.loader.loadSpine(figure, this.node));
+    this.hero.setAnimation(0, 'idle', true);
+  }
+
+  private pointAtStart(): void {
+    if (Manager.vo.userVo.guideIndex >= GUIDE_END) this.hand.setActive(true);
+  }
+
+  private showCard(): void {
+    const row = this.curSelectPass;
+    const { lvid, name, type, lvicon } = row;
+    const { leveMgr, vo } = Manager;
+    const { colorStr, name: difficulty } = GameSeting.getDiffDef(type);
+    this.diffText.text = formatStr(
+      '<outline color=black width=3>难度:<color=%s>%s</c>',
+      colorStr,
+      difficulty,
+    );
+    this.cardTitle.string = formatStr('%s.%s', chapterOf(row), name);
+    if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
+    const ground = `img/ModeChains/bg/${GROUNDS[type] ?? GROUNDS[DiffType.Ease]}`;
+    void Manager.loader.loadSpriteToSprit(ground, this.ground, this.node);
+    tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
+
+    const best = leveMgr.getLvMaxRound(lvid);
+    this.roundBar.progress = best / 100;
+    const isPassed = leveMgr.checkLvIsPass(lvid);
+    this.wasPassed = isPassed;
+    this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
+    for (const cost of [this.startCost, this.sweepCost]) cost.string = `x${vo.switchVo.fightStamina}`;
+    pulse(this.btn_start, 1.05, 0.7, !isPassed);
+    if (leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GUIDE_END) {
+      this.hand.setActive(lvid === leveMgr.CurChallengeLv);
+    }
+  }
+
+  private showLock(): void {
+    const { lvid, type } = this.curSelectPass;
+    const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
+    const opener = OPENS_WITH[type] ?? 0;
+    const isEarly = curPassLv < opener;
+    const isLocked = isEarly || !lvIdUnlock.includes(lvid);
+    if (type === DiffType.Ease) this.unlockinfo.string = formatStr('通关第%d章后解锁', lvid - 1);
+    else if (isEarly) this.unlockinfo.string = formatStr('通关第%d章后解锁', opener);
+    else this.unlockinfo.string = formatStr('通关%s关卡后解锁', GameSeting.getDiffDef(type - 1).name);
+    this.sweeps.setActive(!isLocked);
+    this.btn_start.setActive(!isLocked);
+    this.lock.setActive(isLocked);
+    this.unlockinfo.node.setActive(isLocked);
+    this.passImg.node.opacity = isLocked ? 100 : 255;
+  }
+
+  private showArrows(): void {
+    const { leveMgr } = Manager;
+    const chapter = chapterOf(this.curSelectPass);
+    const last = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
+    const end = Math.min(Math.max(leveMgr.CurChallengeLv + AHEAD, FIRST_CHAPTERS), last);
+    this.pagelbtn.setActive(chapter > 1);
+    this.pagerbtn.setActive(chapter < end);
+    this.leftnode.setActive(ProgressBoxes.isWaiting(chapter - 1));
+    this.rightnode.setActive(ProgressBoxes.isWaiting(chapter + 1));
+  }
+
+  /** The menu has taken its price: what it brings is the player's before he sees it. */
+  private grantSweep(): void {
+    const cfg = this.curSelectPass;
+    const { leveMgr } = Manager;
+    const paid = leveMgr.getRewardlist(cfg.lvid).map((reward) => ({
+      ...reward,
+      num: Math.floor(reward.num * (1 + Number(reward.param ?? 0))),
+    }));
+    Notifier.send(ListenID.Item_GetReward, paid, false);
+    UIManager.Open(SWEEP_RESULT, MVC.openArgs().setParam({ isWin: true, cfg, paid }).setIsNeedLoading(false));
+    this.reload();
+    Notifier.send(ListenID.Task_UpdateProgress, 2);
+  }
+}

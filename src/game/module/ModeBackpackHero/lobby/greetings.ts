@@ -1,0 +1,43 @@
+import { MVC } from '#game/framework/MVC';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { RecordVo } from '#game/vo/RecordVo';
+import { isSignOpen } from '../signIn/days';
+
+/** From this step on the beginner guide is over. */
+const GUIDE_END = 17;
+
+const CARDS = 'ui/shop/Shop_SubscribeView';
+const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
+
+/** Queues what a player is met with when the lobby opens: one after the other. */
+export function greet(): void {
+  const { userVo } = Manager.vo;
+  if (userVo.guideIndex >= GUIDE_END) {
+    if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn');
+    const run = RecordVo.ReadData('MBackpackHero');
+    if (run) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight', MVC.openArgs().setParam(run));
+    }
+  }
+  const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
+  if (
+    quorinSdk.hasPay &&
+    userVo.loginCount >= 1 &&
+    !hasCard &&
+    !userVo.dailyData.Shop_Subscribe_DayMainShow
+  ) {
+    UIManager.OpenInQueue(CARDS);
+    userVo.dailyData.Shop_Subscribe_DayMainShow = true;
+  }
+}
+
+/** In his first run, a player who comes from the shop is told of the cards, once for ever. */
+export function offerCardsOnce(): void {
+  const { userVo, knapsackVo } = Manager.vo;
+  if (!quorinSdk.hasPay || userVo.loginCount > 0 || knapsackVo.has(CARDS_SHOWN)) return;
+  UIManager.OpenInQueue(CARDS);
+  knapsackVo.addGoods(CARDS_SHOWN, 1, GameSeting.GoodsType.System);
+}

@@ -1,0 +1,65 @@
+import type { Node } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { RBadge } from '#game/module/badge/RBadge';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { isSignOpen } from '../signIn/days';
+
+/** Rows of the shop for real money. */
+const NEW_USER_PACK = 100;
+const CARDS = [200, 201];
+
+/** What that host's adapter knows of its shortcuts. */
+interface Shortcuts {
+  _canAddtoCommon?: boolean;
+  _canAddtodesk?: boolean;
+  _isaddtocommonuse?: boolean;
+  _isaddtodestop?: boolean;
+}
+
+const shortcuts = (): Shortcuts => quorinSdk.sdk as Shortcuts;
+
+/** The reward for having added the game to the host's common-use list, and the day's for coming from the desktop. */
+const hasCommonReward = (): boolean => !!shortcuts()._isaddtocommonuse && !Manager.vo.userVo.ksCommonReward;
+const hasDesktopReward = (): boolean => !!shortcuts()._isaddtodestop && Manager.vo.userVo.dailyData.ksReward;
+
+/** When each way out of the page is there; all others always are. */
+const RULES: Record<string, () => boolean> = {
+  'LeftBox/btn_cbl_tt': () =>
+    (quorinSdk.isByteDance || quorinSdk.isBLMicro) && !!Notifier.call(CallID.Platform_CanNavigateTo),
+  'LeftBox/btn_desk_tt': () =>
+    quorinSdk.isByteDance &&
+    !Manager.vo.knapsackVo.has('TTDestopReward') &&
+    !!Notifier.call(CallID.Platform_CanAddDestop),
+  'LeftBox/btn_ksset': () =>
+    quorinSdk.isKwai &&
+    (!!shortcuts()._canAddtoCommon ||
+      !!shortcuts()._canAddtodesk ||
+      hasCommonReward() ||
+      (hasDesktopReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
+  'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasCommonReward(),
+  'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(NEW_USER_PACK),
+  'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
+  'LeftBox/brnSubscribeView/ggtipicon': () =>
+    CARDS.some((id) => Manager.Shop?.checkSubscribeCanGet(Cfg.PayShop.get(id)!)),
+  'LeftBox/btn_signIn': () => isSignOpen(),
+  'LeftBox/btn_shareGift': () => quorinSdk.isByteDance,
+  'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
+  'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
+};
+
+export function showSideButtons(page: Node): void {
+  for (const [path, isThere] of Object.entries(RULES)) page.getChildByPath(path)?.setActive(isThere());
+  const { knapsackVo, userVo } = Manager.vo;
+  const { ttNavReward, blNavReward, blDeskReward } = userVo.dailyData;
+  const light = (nav: boolean, desk: boolean): void => {
+    Notifier.send(ListenID.Badge_Set, RBadge.Key.Fight_NavReward, nav);
+    Notifier.send(ListenID.Badge_Set, RBadge.Key.Fight_DeskReward, desk);
+  };
+  if (quorinSdk.isByteDance) light(!ttNavReward, !knapsackVo.has('TTDestopReward'));
+  if (quorinSdk.isBLMicro) light(!blNavReward, !blDeskReward);
+}

@@ -1,0 +1,29 @@
+import { component, Toggle } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+/** The player complains: he ticks reasons, which are the names of their boxes. */
+@component('M20_Pop_FeedBack')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_FeedBack extends Pop {
+  Submit(): void {
+    const ticked = this.node.getComponentsInChildren(Toggle).filter(({ isChecked }) => isChecked);
+    if (ticked.length === 0) {
+      void AlertManager.showNormalTips('请选择反馈原因');
+      return;
+    }
+    const val = ticked.map(({ node }) => node.name).join('|');
+    Notifier.send(ListenID.Event_SendEvent, 'FeedBack', { val });
+    this.close();
+    void AlertManager.showNormalTips('感谢您的反馈');
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,108 @@
+import { component, field, Label, Node, ScrollView, Sprite } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { Tab } from '../lobby/tabs';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    /** A currency, or the piece or hero whose fragments are short. */
+    'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': { currencyType: number };
+  }
+}
+
+/** What is said of a shortage, and which challenge pays it: its `activity` row and its button. */
+const COINS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const DIAMONDS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const FRAGMENTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const CHALLENGES: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
+
+/** Where each button leads. */
+const TABS: Record<string, Tab> = {
+  shop: Tab.Shop,
+  sweep: Tab.Fight,
+  coin_challenge: Tab.Activity,
+  challenge: Tab.Activity,
+};
+
+const CARDS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
+
+/** Says what is short, and leads to where it can be earned. */
+@component('M20_Pop_Insufficient_Props_Tips')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_Insufficient_Props_Tips extends Pop {
+  @field(Label) title!: Label;
+  @field(Label) itemName!: Label;
+  @field(Label) desc!: Label;
+  @field(Sprite) frame!: Sprite;
+  @field(Sprite) icon!: Sprite;
+  @field(Node) fragmentMark!: Node;
+  @field(Label) shopText!: Label;
+  /** The ways out, named by their keys. */
+  @field(Node) ways!: Node;
+
+  override setInfo(): void {
+    const { currencyType }: { currencyType: number } = this.param;
+    const words = currencyType === Item.Coin ? COINS : currencyType === Item.Diamond ? DIAMONDS : FRAGMENTS;
+    const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
+    this.title.string = words.title;
+    this.shopText.string = words.shop;
+    this.itemName.string = name;
+    this.desc.string = desc;
+    void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+    const ground = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
+    void Manager.loader.loadSpriteToSprit(ground, this.frame, this.node);
+    this.fragmentMark.setActive(words === FRAGMENTS);
+
+    this.ways.hideAllChildren();
+    this.showWay('shop', true);
+    this.showWay('sweep', this.canSweep);
+    if (words.challenge) this.showWay(words.challenge, this.isOpen(words.challenge));
+  }
+
+  /** Click handler of the ways out. */
+  override onBtn(_event: unknown, key: string): void {
+    if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
+    Notifier.call(CallID.M20_GetMenuView)?.showTab(TABS[key]);
+    if (key === 'shop') {
+      // Coins stand at the end of the shop's list, and diamonds at its beginning.
+      const end = this.param.currencyType === Item.Diamond ? 1 : 0;
+      const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
+      list?.scrollToPercentVertical(end, 0.2);
+    }
+    this.close();
+    for (const card of CARDS) if (UIManager.isAsked(card)) UIManager.Close(card);
+    const view = Cfg.activity.find({ id: CHALLENGES[key] })?.prefab;
+    if (view?.includes('ui/')) UIManager.OpenInQueue(view);
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  private get canSweep(): boolean {
+    const { curPassLv, dailyData } = ModeBackpackHeroModel.instance.rVo;
+    return curPassLv > 0 && (dailyData.sweep_count > 0 || Manager.vo.switchVo.lvSweep[2] > 0);
+  }
+
+  /** Whether the player has come as far as the challenge. */
+  private isOpen(challenge: string): boolean {
+    const row = Cfg.activity.find({ id: CHALLENGES[challenge] });
+    return !!row && ModeBackpackHeroModel.instance.CurChallengeLv - 1 >= row.unlockChapter;
+  }
+
+  private showWay(name: string, isOpen: boolean): void {
+    this.ways.getChildByName(name)!.setActive(isOpen);
+  }
+}

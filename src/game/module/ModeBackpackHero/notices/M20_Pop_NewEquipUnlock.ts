@@ -1,0 +1,58 @@
+import { component, field, Label, Sprite } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { Tab } from '../lobby/tabs';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { id: number; cb?: () => void };
+  }
+}
+
+/** The guide's way to the equipment page. */
+const TO_EQUIPMENT = 15;
+/** After this chapter of the backpack battle the player is asked how he likes the game. */
+const ASKED_AFTER = 5;
+
+/** Tells of a piece of equipment that the player has just won. */
+@component('M20_Pop_NewEquipUnlock')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_NewEquipUnlock extends Pop {
+  @field(Sprite) icon!: Sprite;
+  @field(Sprite) frame!: Sprite;
+  @field(Label) equipName!: Label;
+
+  override setInfo(): void {
+    const { icon = '', roleName } = Cfg.RoleUnlock.get(this.param.id)!;
+    this.equipName.string = roleName;
+    void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  override onClose(): void {
+    super.onClose();
+    this.param.cb?.();
+    const menu = Notifier.call(CallID.M20_GetMenuView);
+    if (menu && Manager.vo.userVo.guideIndex === TO_EQUIPMENT && UIManager.queue.length <= 1) {
+      const targetNode = menu.toggleContainer.toggleItems[Tab.Equip].node;
+      Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
+    }
+    const { curPassLv } = ModeBackpackHeroModel.instance.rVo;
+    if (curPassLv === ASKED_AFTER && quorinSdk.isGoogleAndroid && Manager.vo.userVo.ispoplikegame) {
+      UIManager.OpenInQueue('ui/ModeCatGame/M3_PopLikeGameView');
+    }
+  }
+}

@@ -1,0 +1,25 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_NewPosUnlock': { cb?: () => void } | undefined;
+  }
+}
+
+/** Tells that there is a new place for equipment. */
+@component('M20_Pop_NewPosUnlock')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_NewPosUnlock extends Pop {
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  override onClose(): void {
+    super.onClose();
+    this.param?.cb?.();
+  }
+}
