@@ -23,6 +23,14 @@ export interface Result {
 const canvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
 const displayFrame = () => new Promise((done) => requestAnimationFrame(done));
 
+/** Frames to be weighed, not timed. */
+async function play(run: () => void, frames: number): Promise<void> {
+  for (let frame = 0; frame < frames; frame++) {
+    if (frame % 10 === 0) await displayFrame();
+    run();
+  }
+}
+
 /** Median milliseconds of script in a frame; the contestants take turns, so that both meet the same machine. */
 async function time(...contestants: ((frame: number) => void)[]): Promise<number[]> {
   const times: number[][] = contestants.map(() => []);
@@ -91,6 +99,7 @@ async function bench(): Promise<Result[]> {
   results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0], limit: 2 });
 
   const { run, collisions } = crowd(screen, joints);
+  Object.assign(window, { playCrowd: (frames: number) => play(run, frames) });
   const [frame] = await time(run);
   const [bareFrame] = await time((frame) => {
     bare.move(frame);

@@ -1,6 +1,7 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
 import { timeFight } from './fight';
+import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
 
@@ -25,6 +26,7 @@ try {
   await page.waitForFunction('"results" in window');
   const results = await page.evaluate<Result[]>('window.results');
   results.forEach(print);
+  console.log(`garbage  ${judge(await weighGarbage(page), 100)} KB a frame of the crowd`);
   await page.close();
 
   const { bare } = results.find(({ name }) => name === 'chapter')!;

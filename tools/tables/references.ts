@@ -2,6 +2,7 @@ import type { TableName } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { Mode } from '#game/module/fight/world/Mode';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'class';
@@ -51,8 +52,7 @@ const below =
 const looks = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
-const GUARDING_MODE = 38;
-/** Buffs of that mode's pet. */
+/** Buffs of the guarding mode's pet. */
 const PET_POOL = 2;
 const usesMiniTables = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
@@ -171,13 +171,13 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
   },
   MiniGameLv: {
     lvid: (lvid, { type }) => {
-      if (type === 33) return all('BagModeLv')(lvid);
-      return all(type === GUARDING_MODE ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
+      if (type === Mode.CHAINS) return all('BagModeLv')(lvid);
+      return all(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
     },
     icon: picture,
     roleId: all('Role.roleId'),
     lvPrefab: (path) => (path.startsWith('img/') ? all('picture')(path.split('|')) : all('prefab')(path)),
-    otherValue: (values, { type }) => (type === GUARDING_MODE ? all('Role.roleId')(values[0]) : []),
+    otherValue: (values, { type }) => (type === Mode.GUARDINGMID ? all('Role.roleId')(values[0]) : []),
   },
   dragonPath: {
     dragonLvId: all('bagMonsterLv.lv'),
@@ -218,8 +218,9 @@ export const references: { [Name in TableName]?: Columns<RowOf<Name>> } = {
   },
   BagModeSkillPool: {
     // The backpack offers things, the other modes cards.
-    normalPool: (offers, { modeType }) => pool(modeType === 20 ? 'EquipMergeLv' : 'Buff')(offers),
-    adPool: (offers, { modeType }) => pool(modeType === 20 ? 'EquipMergeLv' : 'Buff')(offers),
+    normalPool: (offers, { modeType }) =>
+      pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    adPool: (offers, { modeType }) => pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     norGem: pool('EquipMergeLv'),
     adGem: pool('EquipMergeLv'),
     norBuffPool: pool('Buff'),
