@@ -27,7 +27,7 @@ export default (
           <Rich name="richTextArr0" fontSize={26} y={-62} />
         </Button>
         <Button name="nodeArr1" kind="red" text="放弃" size={BUTTON} click={{ handler: 'onClickGiveUp' }}>
-          <Caption text="下个出现更高品质宝箱 金币不保留" fontSize={22} y={-66} size={[340, 60]} />
+          <Caption text="下个出现更高品质宝箱 金币不保留" fontSize={22} y={-62} size={[310, 36]} />
         </Button>
       </node>
     </node>

@@ -87,6 +87,8 @@ export class PayController extends MVC.MController<PayModel> {
   private restore(product: unknown): void {
     const row = Cfg.PayShop.find({ productId: String(product) });
     if (!row) log.info('[payFinish]查询不到商品:', product);
-    else if (!Manager.Shop?.isOwned(row)) Manager.Shop?.buyCharge(row);
+    if (!row || !Manager.Shop || Manager.Shop.isOwned(row)) return;
+    Manager.Shop.buyCharge(row);
+    void AlertManager.showNormalTips('恢复购买成功');
   }
 }

@@ -57,14 +57,19 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
+  /** Who turns it up wants to hear it, whatever the switch has said until now. */
   private setMusicValue(volume: number): void {
-    this.mode.toggle.musicValue = volume;
+    const { toggle } = this.mode;
+    toggle.musicValue = volume;
+    toggle.music ||= volume > 0;
     Manager.audio.setMusicVolume(volume);
     this.mode.save();
   }
 
   private setAudioValue(volume: number): void {
-    this.mode.toggle.audioValue = volume;
+    const { toggle } = this.mode;
+    toggle.audioValue = volume;
+    toggle.audio ||= volume > 0;
     this.mode.save();
   }
 

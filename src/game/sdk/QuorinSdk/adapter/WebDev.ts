@@ -25,6 +25,10 @@ const COPY_TIPS = {
   none: 'ID未能将文本复制到剪贴板',
 };
 
+/** How long the phone vibrates. */
+const SHORT_MS = 40;
+const LONG_MS = 300;
+
 /** The browser as a host: the player is known by the browser, videos are always watched, a share is a question. */
 export class WebDev extends BaseSdk {
   shareList: ShareEntry[] = [];
@@ -71,6 +75,10 @@ export class WebDev extends BaseSdk {
 
   showVideoAD(_unit: string, result: AdResult): void {
     result(VideoAdCode.COMPLETE, '');
+  }
+
+  override vibrate(kind = 0): void {
+    host.vibrate(kind === 0 ? SHORT_MS : LONG_MS);
   }
 
   async setClipboardData(text: string): Promise<void> {
