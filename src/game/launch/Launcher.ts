@@ -1,5 +1,4 @@
 import {
-  assets,
   Component,
   component,
   director,
@@ -12,7 +11,6 @@ import {
   ProgressBar,
   type Size,
   Sprite,
-  SpriteFrame,
 } from '#engine';
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
@@ -85,7 +83,6 @@ export class Launcher extends Component {
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
-  private language!: Promise<void>;
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -199,17 +196,15 @@ export class Launcher extends Component {
   private initLanguageInfo(): void {
     const code = initLangCode();
     initlang('mokw');
-    this.language = LanguageFun.init(code, () => {
+    void LanguageFun.init(code, () => {
       log.info('[languageFun][init]语言包初始化完成', code);
-      this.notices.active = isChinese(code);
+      this.notices.active ||= isChinese(code);
     });
-    assets.resources.load(this.logos[logomap[code] ?? logomap.cn], SpriteFrame, null, (_error, logo) => {
-      this.gamelogo.spriteFrame = logo;
-    });
+    const { gamelogo, logos } = this;
+    void Manager.loader.loadSpriteToSprit(logos[logomap[code] ?? logomap.cn], gamelogo, gamelogo.node);
   }
 
-  private async installLanguage(): Promise<void> {
-    await this.language;
+  private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
     // What has no words in the player's language yet reads better in English than in Chinese.
