@@ -1,5 +1,6 @@
 import { ADController } from '#game/module/ad/ADController';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
+import { BottomBarController } from '#game/module/bottombar/BottomBarController';
 import { EventController } from '#game/module/event/EventController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
@@ -13,7 +14,6 @@ import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { attempt } from './attempt';
-import { NextChapter } from './NextChapter';
 
 /**
  * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
@@ -28,8 +28,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   ShopController,
   PayController,
   ADController,
-  // BottomBarController, in the place of:
-  NextChapter,
+  BottomBarController,
   FightController,
   SkillController,
   BuffController,

@@ -27,6 +27,8 @@ export enum Mode {
 /** How a mode is started, and shown where a level has no name or picture of its own. */
 class Mouth {
   readonly mouth = ListenID.Game_Load;
+  /** Whether the lobby's oldest buttons may open it. */
+  readonly isUnlock: boolean = false;
 
   constructor(
     readonly type: Mode,

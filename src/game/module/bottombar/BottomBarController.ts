@@ -1,0 +1,40 @@
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { Game } from '#game/module/fight/Game';
+import { BottomBarModel } from './BottomBarModel';
+
+const SHELL = 'ui/bottombar/BottomBarView';
+
+/** Opens the lobby, and asks it again what to show each time that the player comes back to it. */
+export class BottomBarController extends MVC.MController<BottomBarModel> {
+  constructor() {
+    super();
+    this.setup(BottomBarModel.instance);
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'BottomBarController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.BottomBar_OpenView, this.open, this);
+    Notifier.changeListener(on, ListenID.BottomBar_SelectGame, this.startGame, this);
+  }
+
+  setViewVisible(visible: boolean): void {
+    const shell = UIManager.getView(SHELL);
+    if (shell) shell.node.opacity = visible ? 255 : 0;
+    else if (visible) this.open();
+  }
+
+  private open(select = 2, tab = 1): void {
+    UIManager.Open(SHELL, MVC.openArgs().setSelect(select).setTab(tab));
+  }
+
+  private startGame(mode: Game.Mode): void {
+    this.mode.startGame(mode);
+  }
+}

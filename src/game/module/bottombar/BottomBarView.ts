@@ -1,0 +1,92 @@
+import { component, director, field, Node, Prefab, system } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { EventModel } from '#game/module/event/EventModel';
+import { Game } from '#game/module/fight/Game';
+import { SlidingPages } from './SlidingPages';
+
+/** The lobby's menu; the other places stay empty. */
+const MENU = 3;
+const PATHS: readonly (string | undefined)[] = [
+  undefined, // 人物
+  undefined, // 伙伴
+  undefined, // 主界面
+  'ui/ModeBackpackHero/M20_PrePare_MenuView', // 抽卡
+  undefined, // 副本
+];
+
+const FIRST_STEP = 1;
+const FIRST_CHAPTER = 1;
+
+/** The lobby's root: it stays for the whole run, and fights cover it. A new player is led into his first fight at once. */
+@component('BottomBarView')
+@MVC.uilayer(MVC.eUILayer.Main)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class BottomBarView extends MVC.BaseView {
+  @field(Node) pageView!: Node;
+  @field([Prefab]) panelListPrefab: Prefab[] = [];
+
+  protected override _viewBgm = SoundDefine.bgm_lobby;
+  private slides!: SlidingPages;
+  /** The first fight could not be loaded. */
+  private isFightMissing = false;
+
+  override onOpen(): void {
+    this.slides = new SlidingPages(this.pageView, this.panelListPrefab, PATHS);
+  }
+
+  override changeListener(on: boolean): void {
+    if (on) system.on('resize', this.resize, this);
+    else system.off('resize', this.resize, this);
+  }
+
+  override onHide(): void {
+    this.unscheduleAllCallbacks();
+  }
+
+  override setInfo(): void {
+    if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
+    if (this.isFirstFightDue) this.startFirstFight();
+    else void this.showPanel(MENU);
+  }
+
+  async showPanel(place: number, seconds?: number): Promise<void> {
+    const known = this.slides.pages.get(place);
+    known?.setOpenArgs(this._openArgs);
+    if (place === MENU) known?.open();
+    await this.slides.show(place, MVC.openArgs().setIsNeedLoading(false), seconds);
+  }
+
+  private get isFirstFightDue(): boolean {
+    const { switchVo, userVo } = Manager.vo;
+    return (
+      !this.isFightMissing &&
+      Game.getCutMode() === Game.Mode.NONE &&
+      !!switchVo.m20guideToggle[0] &&
+      userVo.guideIndex === FIRST_STEP &&
+      switchVo.isEnterBackpack === 1 &&
+      director.languageCode !== 'vn'
+    );
+  }
+
+  private startFirstFight(): void {
+    const mode = Game.Mode.CHAINS;
+    Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
+    this.schedule(this.checkFight, 1);
+  }
+
+  /** While the fight comes, this view waits; nothing else would lead on from a fight that can't. */
+  private checkFight(): void {
+    if (UIManager.isLoading) return;
+    this.isFightMissing = true;
+    Notifier.send(ListenID.Fight_BackToMain);
+  }
+
+  private resize(): void {
+    this.slides.resize();
+  }
+}
