@@ -70,7 +70,6 @@ export function crowd(screen: Screen, joints: readonly SpriteFrame[]) {
       director.step(DT);
       screen.draw();
     },
-    end: () => world.destroy(),
   };
 }
 

@@ -100,8 +100,7 @@ async function bench(): Promise<Result[]> {
 
   const { run, collisions } = crowd(screen, joints);
   Object.assign(window, { playCrowd: (frames: number) => play(run, frames) });
-  const [frame] = await time(run);
-  const [bareFrame] = await time((frame) => {
+  const [frame, bareFrame] = await time(run, (frame) => {
     bare.move(frame);
     bare.draw();
   });
