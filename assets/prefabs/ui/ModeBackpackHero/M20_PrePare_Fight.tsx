@@ -11,6 +11,8 @@ import {
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
+import { RBadge } from '#game/module/badge/RBadge';
+import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import {
   Bar,
@@ -55,7 +57,11 @@ const LEFT = [
   { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
-/** Their red points, by the names that the page switches. */
+/** Their red points: those that the whole game knows, and those that the page switches by their names. */
+const BADGES: Record<string, RBadge.Key | undefined> = {
+  btn_cbl_tt: RBadge.Key.Fight_NavReward,
+  btn_desk_tt: RBadge.Key.Fight_DeskReward,
+};
 const DOTS: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',
@@ -76,6 +82,11 @@ export default (
         <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
         {LEFT.map(({ name, text, icon, key }) => (
           <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
+            {BADGES[name] !== undefined && (
+              <RedDot name="badge" x={36} y={62} opacity={0}>
+                <RBadgePoint myKey={BADGES[name]} />
+              </RedDot>
+            )}
             {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={62} active={false} />}
           </SideButton>
         ))}

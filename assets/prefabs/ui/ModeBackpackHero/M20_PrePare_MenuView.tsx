@@ -1,5 +1,7 @@
 import { Button, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { RBadge } from '#game/module/badge/RBadge';
+import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { EnergyStamp } from '#game/module/ModeBackpackHero/energy/EnergyStamp';
 import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
@@ -23,7 +25,7 @@ const TABS = [
   { key: 'Fight', text: '战斗', icon: 'img/kit/tab_fight', checked: true },
   { key: 'Equip', text: '装备', icon: 'img/kit/tab_equip' },
   { key: 'Activity', text: '挑战', icon: 'img/kit/tab_activity' },
-];
+] as const;
 
 const TESTERS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
 
@@ -66,7 +68,9 @@ export default (
     <Tabs parts={<Widget left={0} right={0} bottom={0} />}>
       {TABS.map(({ key, ...tab }, i) => (
         <Tab size={[150, 130]} check={{ handler: 'menuCheck', data: key }} {...tab}>
-          <RedDot name={`menunodes${i}`} x={50} y={44} active={false} />
+          <RedDot name={`menunodes${i}`} x={50} y={44} opacity={0}>
+            <RBadgePoint myKey={RBadge.Key[key]} />
+          </RedDot>
         </Tab>
       ))}
     </Tabs>

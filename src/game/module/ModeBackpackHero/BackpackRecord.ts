@@ -39,6 +39,7 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
 
   override setLvMaxRound(lvid: number, wave: number, passed: boolean): void {
     super.setLvMaxRound(lvid, wave, passed);
+    this.mode.updateRewardMark(lvid);
     if (passed && this.getPassMainID(lvid) === lvid) Notifier.send(ListenID.Task_UpdateProgress, 10, lvid);
   }
 

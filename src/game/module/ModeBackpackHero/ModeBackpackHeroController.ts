@@ -13,6 +13,8 @@ import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { askPromotion } from './promotion';
 
 const VIEWS = 'ui/ModeBackpackHero/';
+/** Of a backpack fight; closing the scene, the last of them, ends its world. */
+const FIGHT = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 const FIRST_HERO = 3000;
 /** Sweeps a day that a card brings, by its row in the shop. */
 const CARD_SWEEPS: Record<number, number | undefined> = { 200: 1, 201: 3 };
@@ -22,6 +24,9 @@ const MONDAY = 1;
 
 /** Keeps what the player builds up, from the login on, and opens the pages and pop-ups that show it. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
+  /** The host started the game for one level. */
+  isTryPlay = false;
+
   constructor() {
     super();
     this.setup(ModeBackpackHeroModel.instance);
@@ -36,6 +41,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
+    Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTryPlay, this);
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
@@ -93,6 +100,21 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
     UIManager.Open(`${VIEWS}M20_FightScene`, args.setIsNeedLoading(false).setNodeGroup(0));
+  }
+
+  private onTryPlay(): void {
+    this.isTryPlay = true;
+  }
+
+  /** From a fight of any mode. The others' controllers hear it first: a world that still stands is the backpack's. */
+  private backToMain(): void {
+    const { curActivity, PlayingLv } = this.mode;
+    if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
+    if (!curActivity) this.isTryPlay = false;
+    Notifier.send(ListenID.Fight_SetPause, true);
+    for (const view of FIGHT) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
+    if (PlayingLv === 1) this.mode.firstLvCheck();
+    Notifier.send(ListenID.BottomBar_OpenView, 1);
   }
 
   private openPage(page: string, options?: object): void {

@@ -13,10 +13,12 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
+import { AdLadder } from './adReward/AdLadder';
 import { BackpackRecord } from './BackpackRecord';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightGifts';
 import { EQUIPMENT } from './kinds';
+import { MenuMarks } from './MenuMarks';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
 import { showUpgrades } from './upgradeBadges';
 
@@ -84,7 +86,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   userEquipPack!: UserEquipPack;
   recordVo!: BackpackRecord;
 
+  readonly ladder = new AdLadder(this);
   private readonly unlocks = new EquipmentUnlocks(this);
+  private readonly marks = new MenuMarks(this);
 
   get rVo(): BackpackRecord['vo'] {
     return this.recordVo.vo;
@@ -259,12 +263,14 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   addAdCount(): void {
     this.fightinfopack.addGoods(`${this.videoKey}_sum`, 1, GameSeting.GoodsType.System);
     this.fightinfopack.addGoods(this.videoKey, 1, GameSeting.GoodsType.System);
+    this.updateAdReward();
   }
 
   /** What is left; -1 when there weren't enough, and nothing was spent. */
   useAdCount(count: number): number {
     if (this.adCount < count) return -1;
     void this.fightinfopack.useUp(this.videoKey, count);
+    this.updateAdReward();
     return this.adCount;
   }
 
@@ -323,6 +329,20 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
 
   setLvRewardData(lvid: number, position: number): void {
     this.recordVo.setLvRewardData(lvid, position);
+  }
+
+  // ── What waits on the lobby's pages
+
+  initTreeNode(): void {
+    this.marks.build();
+  }
+
+  updateAdReward(): void {
+    this.marks.updateLadder();
+  }
+
+  updateRewardMark(lvid: number): void {
+    this.marks.updateBoxes(lvid);
   }
 
   // ── What it gives to a fight

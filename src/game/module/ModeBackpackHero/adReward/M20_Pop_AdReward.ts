@@ -8,7 +8,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { claimStep, STEP_PRICE, StepState, stateOfStep, stepsOfLadder } from './ladder';
+import { type AdLadder, STEP_PRICE, StepState } from './AdLadder';
 
 const GROUNDS: Record<StepState, string> = {
   [StepState.Locked]: 'bg_AdReward_03',
@@ -29,6 +29,10 @@ export class M20_Pop_AdReward extends Pop {
   @field(Node) tipsnode!: Node;
   @field(ProgressBar) progress!: ProgressBar;
 
+  private get ladder(): AdLadder {
+    return ModeBackpackHeroModel.instance.ladder;
+  }
+
   override onOpen(): void {
     super.onOpen();
     this.tipsnode.active = false;
@@ -39,7 +43,7 @@ export class M20_Pop_AdReward extends Pop {
     const { adCount } = ModeBackpackHeroModel.instance;
     this.progress.progress = Math.min(adCount / STEP_PRICE, 1);
     this.progress.node.getComByChild(Label)!.string = `${adCount}/${STEP_PRICE}`;
-    stepsOfLadder().forEach((row, index) => {
+    this.ladder.steps.forEach((row, index) => {
       this.showStep(this.scrollercontent.findOrAddChild(index), row, index);
     });
   }
@@ -49,7 +53,7 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   private showStep(step: Node, { id, type, count, desc }: AdRewardRow, index: number): void {
-    const state = stateOfStep(index);
+    const state = this.ladder.stateOf(index);
     const { icon, rarity } = Cfg.CurrencyConfig.get(type)!;
     const show = (path: string, place: string): void =>
       void Manager.loader.loadSpriteToSprit(path, step.getComByPath(Sprite, place)!, this.node);
@@ -66,7 +70,7 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   private claim(index: number): void {
-    claimStep(index);
+    this.ladder.claim(index);
     this.setInfo();
   }
 

@@ -11,7 +11,6 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ladderIsReady } from '../adReward/ladder';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { canSign } from '../signIn/days';
 import { LobbyPage } from './LobbyPage';
@@ -186,7 +185,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     showSideButtons(this.content);
     void this.showHero();
     this.signinRedpoint.setActive(canSign());
-    this.rewardRedpoint.setActive(ladderIsReady());
+    this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.ladder.isReady);
   }
 
   private reload(): void {

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -33,9 +34,11 @@ export class M20_Pop_NewEquipUnlock extends Pop {
   @field(Label) equipName!: Label;
 
   override setInfo(): void {
-    const { icon = '', roleName } = Cfg.RoleUnlock.get(this.param.id)!;
+    const { icon = '', roleName, rarity } = Cfg.RoleUnlock.get(this.param.id)!;
     this.equipName.string = roleName;
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+    const { blockImg } = GameSeting.getRarity(rarity);
+    void Manager.loader.loadSpriteToSprit(blockImg, this.frame, this.node);
   }
 
   override onClickFrame(): void {
