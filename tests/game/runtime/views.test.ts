@@ -98,6 +98,7 @@ const prefab = (path: string, type: new () => Component, fields = {}): [string, 
 const stage = viewStage(
   Object.fromEntries([
     prefab('Plain', Plain),
+    prefab('Far', Plain),
     prefab('Lobby', Lobby),
     prefab('Fight', Fight),
     prefab('Slow', Slow),
@@ -157,6 +158,19 @@ describe('a view', () => {
     await stage.idle();
     expect(steps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
+  });
+
+  it('can be opened again after its prefab did not come', async () => {
+    const load = stage.loads.hold('ui/Far');
+    UIManager.Open('ui/Far');
+    await stage.seconds(0.2);
+    stage.expectError('Cannot load Prefab "ui/Far": nothing came');
+    load.fail('nothing came');
+    await stage.idle();
+    load.release();
+    UIManager.Open('ui/Far');
+    await stage.idle();
+    expect(isOpen('ui/Far')).toEqual([true]);
   });
 
   it('opens once when asked twice, after its delay, and not at all when called off', async () => {
