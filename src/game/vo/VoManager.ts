@@ -30,7 +30,8 @@ export class VoManager {
   knapsackVo!: KnapsackVo.Mgr;
 
   readonly cloudSave = new CloudSave(this);
-  private readonly pendingSave = new PendingSave(1, () => this.updateLocalUserData());
+  /** Some hosts stop the game for a moment to store a thing. */
+  private readonly pendingSave = new PendingSave(3, () => this.updateLocalUserData());
   private lastId = 1;
 
   get isNewUser(): boolean {

@@ -14,7 +14,7 @@ class Progress extends RecordVo.Data {
 }
 
 /** A little more than the record, the bag and the module's record wait. */
-const SECONDS_TO_SAVE = [1.001, 1.001, 0.301];
+const SECONDS_TO_SAVE = [3.001, 1.001, 0.301];
 
 /** One run of the game, from its start to the moment in which its page is gone. */
 class Run {

@@ -107,9 +107,9 @@ describe('saving it', () => {
     for (let i = 0; i < 5; i++) {
       vo.userVo.energy_refreshCd = i;
       vo.userVo.dailyData.shopRefreshList[1] = i;
-      Time.update(0.5);
+      Time.update(1);
     }
-    expect(stored()).toMatchObject({ energy_refreshCd: 3, dailyData: { shopRefreshList: [0, 3] } });
+    expect(stored()).toMatchObject({ energy_refreshCd: 2, dailyData: { shopRefreshList: [0, 2] } });
     vo.userVo.unLockMode.push('30_3001');
     system.emit('hide');
     system.emit('show');
@@ -124,7 +124,7 @@ describe('saving it', () => {
     };
     stage.expectError('"userdata" could not be stored');
     vo.userVo.knifePassLv = 4;
-    Time.update(1);
+    Time.update(3);
     stage.host.store.set = set;
     Time.update(60);
     expect(stored()).toMatchObject({ knifePassLv: 4 });

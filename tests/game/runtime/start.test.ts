@@ -111,7 +111,7 @@ describe('a day', () => {
   ])('$title', async ({ later, days }) => {
     game = await startGame({ now: NOON });
     await game.finish();
-    await game.stage.seconds(2);
+    await game.stage.seconds(4);
     const { store } = game.stage;
     game.stage.end();
     game = await startGame({ now: NOON + later * 3600 * 1000 }, store);
