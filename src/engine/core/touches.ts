@@ -77,6 +77,21 @@ export const touches = {
     for (const claim of finger.claims) deliver(finger, claim, 'touchcancel');
   },
 
+  /** Whether a tap on the node's middle would come to it, or to what holds it. What lies below `ignored` is looked through. */
+  reaches(node: Node, ignored?: Node): boolean {
+    if (!hears(node)) return false;
+    const { x, y, width, height } = node.worldBox();
+    const middle = new Vec2(x + width / 2, y + height / 2);
+    const place = Camera.findCamera(node)?.toScreen(middle) ?? middle;
+    for (const target of listeningNodes().reverse()) {
+      if (ignored && target.isChildOf(ignored)) continue;
+      if (!isHit(target, place)) continue;
+      if (target.isChildOf(node) || node.isChildOf(target)) return true;
+      if (target.swallowTouches || target.blocksTouches) return false;
+    }
+    return true;
+  },
+
   /** Once a frame. */
   deliverMoves(): void {
     for (const finger of fingers.values()) deliverMove(finger);

@@ -5,6 +5,7 @@ import { EventController } from '#game/module/event/EventController';
 import { BuffController } from '#game/module/fight/buff/BuffController';
 import { FightController } from '#game/module/fight/FightController';
 import { SkillController } from '#game/module/fight/skill/SkillController';
+import { GuidesController } from '#game/module/guides/GuidesController';
 import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
@@ -22,7 +23,7 @@ import { attempt } from './attempt';
 export const CONTROLLERS: (new () => unknown)[] = [
   RBadgeController,
   LoadingController,
-  // GuidesController
+  GuidesController,
   SettingController,
   ItemController,
   ShopController,

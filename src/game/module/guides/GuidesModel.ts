@@ -5,6 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { GuideService } from '#game/manager/services';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
+import { BeginnerGuide } from './BeginnerGuide';
 
 /** A hint that is shown once, by its place: hints of a chapter come one after another. */
 export interface GuideSection {
@@ -19,6 +20,7 @@ const AFTER_ROW = 1;
 export class GuidesModel extends MVC.BaseModel implements GuideService {
   static readonly instance = new GuidesModel();
 
+  readonly beginner = new BeginnerGuide();
   /** The latest section of each chapter that is done; made at the end of the login. */
   progress: KnapsackVo.Mgr | undefined;
   private _isinitGuide = false;

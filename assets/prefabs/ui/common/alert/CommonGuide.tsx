@@ -1,0 +1,63 @@
+import { Align, BlockInput, Mask, Overflow, Skeleton, Widget } from '#engine';
+import { Commonguide } from '#game/module/guides/Commonguide';
+import { GuideFrame } from '#game/module/guides/GuideFrame';
+import { GuideHand } from '#game/module/guides/GuideHand';
+import { Button, Caption, Card, Note, Picture, SCREEN, Sliced } from '#kit';
+
+/** Wider than any screen: the hole moves about in it. */
+const DARK = [5000, 5000] as const;
+const SHADE = 153;
+
+const fullScreen = <Widget left={0} right={0} top={0} bottom={0} />;
+
+export default (
+  <node name="Commonguide" size={SCREEN}>
+    <Commonguide />
+    <node name="frame" size={SCREEN} active={false}>
+      {fullScreen}
+      <GuideFrame />
+      <node name="hole" size={SCREEN}>
+        <Mask inverted />
+        <Picture image="img/kit/white" color="#000000" size={DARK} opacity={SHADE} />
+      </node>
+      <Sliced name="rim" image="img/kit/focus" size={SCREEN} />
+      <node name="block" size={SCREEN}>
+        <BlockInput />
+      </node>
+    </node>
+    <Picture name="mask" image="img/kit/white" color="#000000" size={SCREEN} opacity={SHADE} active={false}>
+      {fullScreen}
+    </Picture>
+    <node name="fullbutton" size={SCREEN} active={false}>
+      {fullScreen}
+    </node>
+    <Card name="box" size={[640, 170]} active={false}>
+      <Picture image="img/ModeTKnife/icon_zhujue" size={[120, 120]} x={-245} />
+      <Note
+        name="desc"
+        fontSize={30}
+        align={Align.LEFT}
+        overflow={Overflow.SHRINK}
+        size={[450, 120]}
+        x={65}
+        y={4}
+      />
+      <Caption name="goOn" text="点击空白继续" fontSize={26} y={-112} />
+    </Card>
+    <node name="hand" size={[120, 120]} opacity={0}>
+      <GuideHand />
+      <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+    </node>
+    <Button
+      name="btn_skip"
+      kind="blue"
+      text="跳过引导"
+      fontSize={24}
+      size={[150, 60]}
+      active={false}
+      click={{ handler: 'skip' }}
+    >
+      <Widget right={12} top={200} />
+    </Button>
+  </node>
+);

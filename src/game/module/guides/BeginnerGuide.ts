@@ -1,0 +1,120 @@
+import type { Node, Point } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { GuideFocus } from './events';
+
+/** The first step after the last one. */
+export const GUIDE_END = 17;
+/** The buttons of the backpack that steps had hidden, from that step on. */
+const PACK_BUTTONS = 5;
+const TO_FIGHT = 15;
+const FIGHT_TAB = 2;
+
+export interface HandWay {
+  from: Node;
+  to: Node;
+  offset: Point;
+  pulse: boolean;
+}
+
+export interface StepText {
+  desc: string;
+  /** 0 above, 1 in the middle, 2 below. */
+  place: number;
+  /** A tap there ends the step. */
+  tap: 'nowhere' | 'box' | 'anywhere';
+}
+
+/**
+ * Leads a new player through his first launch. Which step it is stands in his record; the screens say what it points at
+ * and when it is done. What is to be seen of it the overlay draws from here, also when it comes late.
+ */
+export class BeginnerGuide {
+  focus: GuideFocus | null = null;
+  hand: HandWay | null = null;
+  text: StepText | null = null;
+  /** Runs when the step ends. */
+  private done: (() => void) | undefined;
+
+  private get step(): number {
+    return Manager.vo.userVo.guideIndex;
+  }
+
+  changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.showFocus, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.showHand, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
+  }
+
+  endStep(): void {
+    Notifier.send(ListenID.Event_SendEvent, 'Guide', { Step: this.step });
+    this.focus = this.hand = this.text = null;
+    this.goTo(this.step + 1);
+    const { done } = this;
+    this.done = undefined;
+    if (this.step === PACK_BUTTONS) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
+    if (this.step === TO_FIGHT) this.pointAtFight();
+    done?.();
+    if (this.step === GUIDE_END) Notifier.send(ListenID.M20_GuideHandle, false);
+  }
+
+  skip(): void {
+    this.goTo(GUIDE_END);
+    this.endStep();
+    Notifier.send(ListenID.M20_GuideHandle, false);
+    Notifier.send(ListenID.Fight_HandleButton, true, [0, 1, 2]);
+  }
+
+  private goTo(step: number): void {
+    Manager.vo.userVo.guideIndex = step;
+    Manager.vo.saveUserData();
+  }
+
+  private showFocus(focus: GuideFocus): void {
+    if (!focus.targetNode) {
+      focus.cb?.();
+      return;
+    }
+    this.done = focus.cb;
+    this.focus = focus;
+    this.say(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
+  }
+
+  private showHand(
+    from: Node | null | undefined,
+    to: Node | null | undefined,
+    offset: Point = { x: 0, y: 0 },
+    done?: () => void,
+    pulse = true,
+  ): void {
+    if (!from || !to) {
+      done?.();
+      return;
+    }
+    if (done) this.done = done;
+    this.hand = { from, to, offset, pulse };
+    if (!this.focus) this.say();
+  }
+
+  private showText(position: number, done?: () => void): void {
+    this.done = done;
+    this.say(position, 'anywhere');
+  }
+
+  /** Some steps say nothing. */
+  private say(place = 0, tap: StepText['tap'] = 'nowhere'): void {
+    const { desc, btnClick } = Cfg.BagGuide.getArray()[this.step] ?? {};
+    if (desc) this.text = { desc, place, tap: btnClick ? 'anywhere' : tap };
+  }
+
+  private pointAtFight(): void {
+    const targetNode = Notifier.call(CallID.M20_GetMenuView)?.toggleContainer.toggleItems[FIGHT_TAB].node;
+    if (!targetNode) return;
+    const tweencb = () => this.showHand(targetNode, targetNode);
+    this.showFocus({ targetNode, tweencb });
+  }
+}

@@ -1,0 +1,48 @@
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { GUIDE_END } from './BeginnerGuide';
+import { GuidesModel } from './GuidesModel';
+
+const OVERLAY = 'ui/common/alert/CommonGuide';
+
+/** Starts the beginner guide in a player's first launch. In any later one it is over, wherever it had come to. */
+export class GuidesController extends MVC.MController<GuidesModel> {
+  constructor() {
+    super();
+    this.setup(GuidesModel.instance);
+    Manager.guide = this.mode;
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'GuidesController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
+    Notifier.changeListener(on, ListenID.M20_GuideHandle, this.run, this);
+  }
+
+  private loginFinish(): void {
+    this.mode.progress = new KnapsackVo.Mgr(true, 'UserGuides');
+    const { userVo, switchVo } = Manager.vo;
+    if (userVo.loginCount > 0) {
+      userVo.guideIndex = GUIDE_END;
+      Manager.vo.saveUserData();
+    } else if (switchVo.m20guideToggle[0] === 1) {
+      this.run(true);
+    }
+  }
+
+  /** The steps count from now on, also while the overlay is still being loaded. */
+  private run(on: boolean): void {
+    this.mode.isinitGuide = on;
+    this.mode.beginner.changeListener(on);
+    if (on) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false));
+    else UIManager.Close(OVERLAY);
+  }
+}
