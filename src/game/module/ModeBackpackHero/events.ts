@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
+import type { M20_PrePare_Equip } from './equipment/M20_PrePare_Equip';
 import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {
@@ -23,7 +24,7 @@ declare module '#game/CallID' {
   interface CallAnswerers {
     [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;
     [CallID.M20_GetShopView]: () => MVC.BaseView;
-    [CallID.M20_SelectEquip]: () => MVC.BaseView;
+    [CallID.M20_SelectEquip]: () => M20_PrePare_Equip;
     [CallID.M20_SelectRole]: () => MVC.BaseView;
     [CallID.Fight_GetFightID]: () => number;
     [CallID.Fight_PackView_getPropCount]: (equip: number) => number;

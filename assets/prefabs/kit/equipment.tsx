@@ -1,0 +1,43 @@
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { Caption } from './Caption';
+import { Bar } from './goods';
+import { Picture } from './Picture';
+
+export const CARD = [160, 200] as const;
+
+interface CardProps extends NodeFields {
+  /** The component that fills it, a `M20Equipitem`. */
+  part: Children;
+  /** What stands in the place of the picture. */
+  picture?: Children;
+  children?: Children;
+}
+
+/** A piece of equipment or a hero: rarity by its colour, and below how far his fragments reach. */
+export const EquipCard = ({
+  part,
+  picture = <Picture name="equipImg" size={[100, 100]} y={16} />,
+  children,
+  ...node
+}: CardProps) => (
+  <node size={CARD} {...node}>
+    {part}
+    <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} />
+    {picture}
+    <Caption name="equipName" fontSize={22} y={76} size={[140, 28]} />
+    <Caption name="equipLv" fontSize={22} y={-37} size={[140, 28]} />
+    <node name="progress" size={[140, 30]} y={-67}>
+      <Bar name="equipBar" hue="green" size={[116, 26]} x={12} />
+      <Caption name="equipFrame" fontSize={18} x={14} y={1} size={[100, 26]} />
+      <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />
+      <node name="upgradeNode" x={-54} y={-5}>
+        <Picture image="img/ModeBackpackHero/icon_shengji" size={[40, 40]}>
+          <AutoAmTool AmType={AutoAmType.Float} toValue={[0, 10]} amTime={0.5} />
+        </Picture>
+      </node>
+    </node>
+    {children}
+  </node>
+);
