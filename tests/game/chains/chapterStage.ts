@@ -20,16 +20,22 @@ export const asked: { view: string; param: Record<string, unknown> }[] = [];
 
 const FIGHT = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
-/** A stage on which chapters can be played by a player who has just come. */
-export async function chapterStage(): Promise<Stage> {
+/** A stage on which chapters can be played by a player who has just come; other features come by their controllers. */
+export async function playStage(...controllers: (new () => unknown)[]): Promise<Stage> {
   const stage = await fightStage();
   const eye = new Node('UICamera');
   eye.addComponent(Camera).cullGroups = ['UI'];
   eye.position = director.center;
   director.addPersistRootNode(eye);
-  new ModeBackpackHeroController();
-  new ModeChainsController();
+  for (const Controller of [...controllers, ModeBackpackHeroController, ModeChainsController])
+    new Controller();
   Notifier.send(ListenID.Login_Finish);
+  return stage;
+}
+
+/** The same, but pop-ups are only noted. */
+export async function chapterStage(): Promise<Stage> {
+  const stage = await playStage();
   const { Open } = UIManager;
   const note = (view: string, args = MVC.openArgs()): void => {
     asked.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });

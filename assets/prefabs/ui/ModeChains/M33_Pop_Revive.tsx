@@ -22,7 +22,7 @@ export default (
       <Note text="(技术主播从不复活,体面主播随便复活)" fontSize={22} opacity={170} size={[540, 30]} />
       <node size={[560, 130]}>
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={40} />
-        <Button text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
+        <Button name="giveUp" text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
         <Button
           name="revive"
           kind="green"

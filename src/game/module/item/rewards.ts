@@ -18,7 +18,7 @@ export const randomFragment: readonly number[] = [
 
 /** The item's row; without one nothing can be done with it, and the log says so. */
 export function itemRow(id: number | string): Readonly<CurrencyConfigRow> | undefined {
-  const row = Cfg.CurrencyConfig.get(Number(id));
+  const [, row] = Cfg.CurrencyConfig.tryGet(id);
   if (!row) log.error(`There is no item ${id}`);
   return row;
 }

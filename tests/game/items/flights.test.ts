@@ -1,0 +1,84 @@
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
+import { Label, Node, Sprite } from '#engine';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightController } from '#game/module/fight/FightController';
+import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
+import { ItemModel } from '#game/module/item/ItemModel';
+import { StorageID } from '#game/StorageID';
+import { gameStage } from '../kit/gameStage';
+
+const stage = await gameStage();
+new FightController();
+const guide = UIManager.layerRoots(MVC.eUILayer.Guide);
+const bag = Manager.vo.knapsackVo;
+const counters: Node[] = [];
+afterEach(() => {
+  for (const node of counters.splice(0)) node.destroy();
+  bag.list = {};
+});
+afterAll(() => stage.end());
+
+/** A counter of coins, and what its label showed so far. */
+async function addCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) {
+  const node = new Node('counter');
+  node.addChild(new Node('head')).addComponent(Sprite);
+  const label = node.addChild(new Node('text')).addComponent(Label);
+  node.addComponent(GoodsUIItem).setAttribute({ Ename: String(Item.Coin), KnapsackName });
+  node.setPosition(x, 500);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  counters.push(node);
+  await stage.frame();
+  return { node, label };
+}
+
+it('a counter counts up to a gain, and shows a loss at once', async () => {
+  bag.addGoods(Item.Coin, 10);
+  const { label } = await addCounter();
+  expect(label.string).toBe('10');
+  bag.addGoods(Item.Coin, 1000);
+  const shown = new Set<string>();
+  for (let frame = 0; frame < 40; frame++) {
+    await stage.frame();
+    shown.add(label.string);
+  }
+  expect([...shown].map(Number)).toEqual([10, 110, 210, 310, 410, 510, 610, 710, 810, 910, 1010]);
+  await bag.useUp(Item.Coin, 1006);
+  await stage.frame();
+  expect(label.string).toBe('4');
+});
+
+it('of a bag that nobody made is no target', async () => {
+  await addCounter(0, 'nothing');
+  expect(GoodsUIItem.getItem(Item.Coin)).toBeUndefined();
+  expect(GoodsUIItem.getIconPos(Item.Coin)).toMatchObject({ x: 0, y: 800 });
+});
+
+it('icons burst and arrive together at the latest counter of their currency', async () => {
+  await addCounter(-200);
+  await addCounter(200);
+  const call = vi.fn();
+  await ItemModel.instance.showItemTips({
+    itemID: Item.Coin,
+    nodeAttr: { position: { x: 0, y: -400 } },
+    call,
+  });
+  expect(guide.childrenCount).toBe(5);
+  await stage.seconds(0.65);
+  for (const { x, y } of guide.children)
+    expect([x, y]).toEqual([expect.closeTo(200, 0), expect.closeTo(500, 0)]);
+  await stage.seconds(0.2);
+  expect([call.mock.calls.length, guide.childrenCount]).toEqual([1, 0]);
+});
+
+it('a pickup flies to its counter, which then reads the bag again', async () => {
+  const { node, label } = await addCounter();
+  bag.addGoods(Item.Coin, 3, undefined, false);
+  ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
+  await stage.seconds(0.3);
+  expect(guide.childrenCount).toBe(1);
+  await stage.seconds(1);
+  expect([guide.childrenCount, label.string, node.scale]).toEqual([0, '3', 1]);
+});

@@ -1,0 +1,137 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { ItemController } from '#game/module/item/ItemController';
+import type { Reward } from '#game/vo/Reward';
+import { gameStage } from '../kit/gameStage';
+
+const stage = await gameStage();
+new ItemController();
+const items = Manager.items!;
+const { Fragment } = GameSeting.GoodsType;
+const NOTHING = 999999;
+
+beforeEach(() => {
+  Manager.progress = {
+    addFragment: vi.fn(),
+    setAutoChipChangeUnEquip: vi.fn(),
+  } as unknown as typeof Manager.progress;
+  Manager.vo.knapsackVo.list = {};
+});
+afterEach(() => vi.restoreAllMocks());
+afterAll(() => stage.end());
+
+const bag = (id: number | string): number => Manager.vo.knapsackVo.getVal(id);
+const give = (rewards: Reward[], show?: boolean) => Notifier.send(ListenID.Item_GetReward, rewards, show);
+
+describe('tables name rewards briefly', () => {
+  it('random fragments become some equipment of their rarity, counted by the piece', () => {
+    expect(items.briefRewardTo([{ id: Item.SEquipfragments, num: 3 }])).toEqual([
+      { id: 1016, num: 3, type: Fragment, rarity: 4, param: 0 },
+    ]);
+    const rewards = items.briefRewardArrTo([[Item.Equipfragments, 40, 7]]);
+    expect(rewards.map(({ id }) => id).sort()).toEqual([1000, 1001]);
+    expect(rewards.reduce((sum, { num }) => sum + num, 0)).toBe(40);
+    expect(rewards[0]).toMatchObject({ type: Fragment, rarity: 1, param: 7 });
+  });
+
+  it('they join what is there already, and a plain entry stands alone', () => {
+    const joined = items.briefRewardArrTo([
+      [1000, 1],
+      [1001, 1],
+      [Item.Equipfragments, 10],
+    ]);
+    expect([joined.length, joined.reduce((sum, { num }) => sum + num, 0)]).toEqual([2, 12]);
+    const apart = items.briefRewardArrTo([
+      [Item.Equipfragments, 10],
+      [1000, 1],
+    ]);
+    expect(apart.at(-1)).toMatchObject({ id: 1000, num: 1 });
+  });
+
+  it('in flat lists they stay what they are', () => {
+    expect(items.arrToReward([2, 100, 0, 10, 3, 0], 3)).toEqual([
+      { id: 2, num: 100, type: 1, rarity: 1 },
+      { id: 10, num: 3, type: Fragment, rarity: 1 },
+    ]);
+  });
+
+  it('what has no row is left out', () => {
+    stage.expectError('There is no item');
+    expect(
+      items.briefRewardArrTo([
+        [NOTHING, 1],
+        [2, 5],
+      ]),
+    ).toHaveLength(1);
+  });
+});
+
+describe('a reward', () => {
+  it('goes where its kind belongs, and is shown', () => {
+    const open = vi.spyOn(UIManager, 'Open').mockImplementation(() => {});
+    const rewards: Reward[] = [
+      { id: Item.Coin, num: 100 },
+      { id: 1003, num: 2 },
+      { id: Item.Box, num: 1 },
+      { id: Item.evilBox, num: 1 },
+    ];
+    give(rewards);
+    expect([bag(Item.Coin), bag(Item.Box), bag(Item.evilBox)]).toEqual([100, 0, 0]);
+    expect(vi.mocked(Manager.progress!.addFragment).mock.calls).toEqual([
+      [1003, 2],
+      [Item.Box, 1],
+    ]);
+    expect(Manager.progress!.setAutoChipChangeUnEquip).toHaveBeenCalledWith(1003);
+    expect(open.mock.calls[0][1]?.param).toEqual({ data: rewards });
+    expect(rewards[0]).toMatchObject({ type: 1, rarity: 1 });
+    give([{ id: Item.Coin, num: 1 }], false);
+    expect(open).toHaveBeenCalledTimes(1);
+  });
+
+  it('without a row is skipped, and the others come', () => {
+    stage.expectError('There is no item');
+    give(
+      [
+        { id: NOTHING, num: 1 },
+        { id: Item.Coin, num: 5 },
+      ],
+      false,
+    );
+    expect(bag(Item.Coin)).toBe(5);
+  });
+});
+
+describe('a price', () => {
+  const pay = async (type: number, val: number): Promise<number[]> => {
+    const codes: number[] = [];
+    Notifier.call(CallID.Item_User, { type, val, call: (code) => codes.push(code) });
+    await stage.frame();
+    return codes;
+  };
+
+  it('is paid whole or not at all', async () => {
+    const tip = vi.spyOn(AlertManager, 'showNormalTips').mockResolvedValue();
+    Manager.vo.knapsackVo.addGoods(Item.Energy, 4);
+    expect([await pay(Item.Energy, 5), bag(Item.Energy)]).toEqual([[], 4]);
+    expect(tip.mock.calls[0][0]).toBe('体力不足');
+    expect([await pay(Item.Energy, 4), bag(Item.Energy)]).toEqual([[0], 0]);
+    expect(await pay(Item.Energy, 0)).toEqual([0]);
+  });
+
+  it('in what nobody knows is refused', async () => {
+    stage.expectError('There is no item');
+    expect(await pay(NOTHING, 1)).toEqual([]);
+  });
+});
+
+it('gives a new player energy, once', () => {
+  for (let login = 0; login < 2; login++) Notifier.send(ListenID.Login_Finish);
+  expect(bag(Item.Energy)).toBe(30);
+});
