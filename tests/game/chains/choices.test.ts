@@ -1,0 +1,135 @@
+import { afterAll, afterEach, describe, expect, it, vi } from 'vitest';
+import type { Node } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { ADController } from '#game/module/ad/ADController';
+import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import { ItemController } from '#game/module/item/ItemController';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { poolType } from '#game/module/ModeChains/game/kinds';
+import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { disarm, leaveChapter, openChapter, playStage } from './chapterStage';
+
+const stage = await playStage(ItemController, ADController);
+const CARDS = 'ui/ModeChains/M33_FightBuffView';
+const BOX = 'ui/ModeChains/M33_FightBuff2C1View';
+const START = 'ui/ModeChains/M33_RoleSelect';
+const { userVo } = Manager.vo;
+
+afterEach(async () => {
+  for (const path of [CARDS, BOX, START]) if (UIManager.isAsked(path)) UIManager.Close(path);
+  await stage.seconds(0.5);
+  await leaveChapter(stage);
+  userVo.guideIndex = 1;
+  vi.restoreAllMocks();
+});
+afterAll(() => stage.end());
+
+const isShown = (root: Node, name: string): boolean =>
+  root.activeInHierarchy && (root.name === name || root.children.some((child) => isShown(child, name)));
+
+async function open(path: string, param: object): Promise<{ world: ChainsWorld; view: FightBuffView }> {
+  const world = await openChapter(stage, { id: 1 });
+  disarm(world);
+  UIManager.Open(path, MVC.openArgs().setParam(param));
+  await stage.seconds(2.5);
+  return { world, view: UIManager.getView<FightBuffView>(path)! };
+}
+
+const tapCard = (card: BuffCardItem) => stage.tap(card.node);
+
+describe('the cards of a chapter', () => {
+  it.each([
+    { type: poolType.NormalBuff, title: '选择强化属性', declining: [false, false] },
+    { type: poolType.HighBuff, title: '请选择武器', declining: [false, false] },
+    { type: 30001, title: '选择恶魔祝福', declining: [true, false] },
+    { type: 40024, title: '体面吧!屠龙勇士', declining: [false, true] },
+  ])('of pool $type have their title and ways to decline', async ({ type, title, declining }) => {
+    const { view } = await open(CARDS, { type, ...(type > 9999 && { poolID: type }) });
+    expect(view.labelArr[0].string).toBe(title);
+    expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isShown(view.node, name))).toEqual(declining);
+  });
+
+  it('are declined for half of the life, or for one curse', async () => {
+    const { world, view } = await open(CARDS, { type: 30001, poolID: 30001 });
+    const hero = world.mainRole!;
+    const before = hero.curHp;
+    await stage.tap(find(view.node, 'GiveUpBtn_1'));
+    await stage.seconds(0.5);
+    expect([hero.curHp, UIManager.getView(CARDS)]).toEqual([Math.ceil(before / 2), null]);
+
+    UIManager.Open(CARDS, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
+    await stage.seconds(2.5);
+    const layers = () => hero.buffMgr!.bufflist.reduce((sum, { buffLayer }) => sum + buffLayer, 0);
+    const held = layers();
+    await stage.tap(find(UIManager.getView(CARDS)!.node, 'GiveUpBtn_2'));
+    await stage.seconds(4);
+    expect(layers()).toBe(held + 1);
+  });
+
+  it('may be drawn anew for a share while one is left today', async () => {
+    const video = vi.spyOn(quorinSdk, 'showVideoAD');
+    const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());
+    userVo.dailyData.videoToShare = { 2682: 1 };
+    const { world, view } = await open(CARDS, { type: poolType.NormalBuff });
+    Object.assign(world.rVo.poolADMap[poolType.NormalBuff], { freeResetNum: 0, resetNum: 2 });
+    view.resetBtn();
+    for (let draw = 0; draw < 2; draw++) {
+      await stage.tap(view.nodeArr[0]);
+      await stage.seconds(1.5);
+    }
+    expect([share.mock.calls.length, video.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('show a new player which one is best, and end his first lesson', async () => {
+    const focused = vi.fn();
+    Notifier.addListener(ListenID.Common_Guide_Forcus, focused);
+    userVo.guideIndex = 2;
+    const { view } = await open(CARDS, { type: poolType.NormalBuff });
+    const best = Math.max(...view.itemList.map(({ rarity }) => rarity));
+    const card = view.itemList.find(({ node }) => node === focused.mock.calls[0][0].targetNode)!;
+    expect(card.rarity).toBe(best);
+    await tapCard(card);
+    expect(userVo.guideIndex).toBe(11);
+    Notifier.removeListener(ListenID.Common_Guide_Forcus, focused);
+  });
+});
+
+it('a gold-mine box opens before its cards can be taken, and a small one may be declined', async () => {
+  const { world, view } = await open(BOX, { type: 9002, poolID: 40021, goldMineBoxIndex: 0 });
+  expect([view.itemList.length > 1, isShown(view.node, 'nodeArr1')]).toEqual([true, true]);
+  const redraw = vi.spyOn(world.uiView as unknown as { resetGoldMineBox(): void }, 'resetGoldMineBox');
+  await stage.tap(view.nodeArr[1]);
+  await stage.seconds(0.5);
+  expect([redraw.mock.calls.length, UIManager.getView(BOX)]).toEqual([1, null]);
+});
+
+describe('the start of the prequel', () => {
+  it('gives the hero that was picked; others wait for their chapter', async () => {
+    const world = await openChapter(stage, { id: 10001 });
+    await stage.seconds(2);
+    const view = UIManager.getView<M33_RoleSelect>(START)!;
+    const [archer, gunner] = view.skillRoot.children;
+    await stage.tap(gunner);
+    await stage.seconds(0.5);
+    expect([UIManager.getView(START), isShown(gunner, 'lock'), isShown(archer, 'lock')]).toEqual([
+      view,
+      true,
+      false,
+    ]);
+    await stage.tap(archer);
+    await stage.seconds(1);
+    expect([UIManager.getView(START), world.mainRole!.myData.id]).toEqual([null, 30307]);
+  });
+});
+
+function find(root: Node, name: string): Node {
+  const search = (node: Node): Node | undefined =>
+    node.name === name ? node : node.children.map(search).find(Boolean);
+  return search(root)!;
+}
