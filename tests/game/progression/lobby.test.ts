@@ -1,0 +1,216 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { Label, type Node } from '#engine';
+import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import type { M20_Pop_GetEnergy } from '#game/module/ModeBackpackHero/energy/M20_Pop_GetEnergy';
+import type { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
+import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { held, lobbyStage, logIn, progress } from './lobbyStage';
+
+const stage = await lobbyStage();
+const PAGES = 'ui/ModeBackpackHero/M20_PrePare_';
+const GET_ENERGY = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
+const RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
+
+/** Levels whose fight was opened; none is. */
+const started: number[] = [];
+const menu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const page = () => UIManager.getView<M20_PrePare_Fight>(`${PAGES}Fight`)!;
+const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
+const tips = () =>
+  UIManager.layerRoots(MVC.eUILayer.Guide)
+    .getComponentsInChildren(Label)
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ string }) => string);
+
+/** Taps twice at once, as impatient players do. */
+async function press(node: Node): Promise<void> {
+  for (let i = 0; i < 2; i++) node.emit('click');
+  await stage.seconds(0.5);
+}
+
+beforeAll(async () => {
+  logIn();
+  Manager.vo.userVo.guideIndex = 17;
+  // Fights are not opened: only who asks for them, and what it costs.
+  const { Open } = UIManager;
+  UIManager.Open = (path, args) => {
+    if (path.endsWith('FightScene')) started.push((args!.param as { id: number }).id);
+    else Open.call(UIManager, path, args);
+  };
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await stage.idle();
+  await stage.seconds(1);
+});
+beforeEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(3);
+  UIManager.cleanQueue();
+  for (const view of [GET_ENERGY, RESULT]) if (UIManager.getView(view)) UIManager.Close(view);
+  await stage.seconds(1);
+  started.length = 0;
+  menu().showTab(Tab.Fight);
+  await stage.frame();
+  setEnergy(30);
+});
+afterAll(() => stage.end());
+
+describe('the start button', () => {
+  const start = async () => {
+    for (let i = 0; i < 2; i++) page().onBtn(null, 'mode_33');
+    await stage.seconds(0.5);
+  };
+
+  it('pays for the level on the card, once, however often it is tapped', async () => {
+    setEnergy(2);
+    await start();
+    expect([started, held(Item.Energy)]).toEqual([[1], 0]);
+  });
+
+  it('costs nothing when energy is short, and offers more', async () => {
+    setEnergy(1);
+    await start();
+    expect([started, held(Item.Energy), tips()]).toEqual([[], 1, expect.arrayContaining(['体力不足'])]);
+    expect(UIManager.isAsked(GET_ENERGY)).toBe(true);
+  });
+
+  it('leads to the equipment when a piece is missing', async () => {
+    progress.UnAssembleEquip(1000);
+    await start();
+    progress.AssembleEquip(1000);
+    expect([started, held(Item.Energy), menu().curmenu]).toEqual([[], 30, 'Equip']);
+  });
+
+  it('costs nothing for a mode that is still to come', async () => {
+    page().onBtn(null, 'mode_20');
+    await stage.seconds(0.2);
+    expect([Game.getCutMode(), held(Item.Energy), tips()]).toEqual([
+      Game.Mode.NONE,
+      30,
+      expect.arrayContaining(['敬请期待']),
+    ]);
+  });
+});
+
+describe('the tabs', () => {
+  it('stay where they are when a page is still locked', async () => {
+    const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => menu().toggleContainer.toggleItems[tab]);
+    await stage.tap(role.node);
+    expect([menu().curmenu, fight.isChecked, role.isChecked]).toEqual(['Fight', true, false]);
+    expect(tips()).toContain('敬请期待');
+  });
+
+  it('show one page at a time', async () => {
+    await stage.tap(menu().toggleContainer.toggleItems[Tab.Activity].node);
+    await stage.seconds(1);
+    const shown = menu().menulist.filter(({ view }) => view.active);
+    expect(shown.map(({ name }) => name)).toEqual(['Activity']);
+  });
+});
+
+describe('the chapter card', () => {
+  it('opens each box of the progress once', async () => {
+    Manager.leveMgr.setLvMaxRound(1, 60, false);
+    page().loadItem(1);
+    const coins = held(Item.Coin);
+    const boxes = page().boxnode.children;
+    for (const box of boxes) await press(box);
+    expect(boxes.map((box) => box.getComByChild(Label, 'wave')!.string)).toEqual(['25%', '50%', '100%']);
+    expect(held(Item.Coin) - coins).toBe(300);
+    expect(page().talk.active).toBe(true);
+  });
+
+  it('shows the next chapter to who has won this one', async () => {
+    page().loadItem(1);
+    Manager.leveMgr.setLvMaxRound(1, 100, true);
+    menu().node.active = false;
+    menu().node.active = true;
+    expect(page().curSelectPass.lvid).toBe(2);
+  });
+
+  it('keeps the harder ones until their chapter was won', () => {
+    const lockText = () => (page().btn_start.active ? '' : page().unlockinfo.string);
+    page().loadItem(1);
+    page().selectDiff(2);
+    expect([page().curSelectPass.lvid, lockText()]).toEqual([1001, '通关第6章后解锁']);
+    for (let chapter = 2; chapter <= 6; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+    page().loadItem(1001);
+    expect(lockText()).toBe('');
+    page().loadItem(1007);
+    expect(lockText()).toBe('通关普通关卡后解锁');
+  });
+
+  it('pays a sweep before it shows it: for energy first, then for videos, until none is left', async () => {
+    const sweeps = Manager.leveMgr.vo.dailyData;
+    Object.assign(sweeps, { sweep_count: 1, sweep_count_ad: 1 });
+    const sweep = async () => {
+      const coins = held(Item.Coin);
+      for (let i = 0; i < 2; i++) page().onBtn(null, 'sweeping');
+      const won = held(Item.Coin) - coins;
+      await stage.seconds(2);
+      if (UIManager.getView(RESULT)) UIManager.Close(RESULT);
+      await stage.seconds(1);
+      return [won, held(Item.Coin) - coins, held(Item.Energy)];
+    };
+    page().loadItem(1);
+    expect(await sweep()).toEqual([100, 100, 28]);
+    expect(await sweep()).toEqual([100, 100, 28]);
+    expect(await sweep()).toEqual([0, 0, 28]);
+  });
+});
+
+describe('more energy', () => {
+  const open = async () => {
+    UIManager.Open(GET_ENERGY);
+    await stage.seconds(1);
+    return UIManager.getView<M20_Pop_GetEnergy>(GET_ENERGY)!;
+  };
+
+  it('is sold above every limit, once a tap, and so many times a day', async () => {
+    Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
+    for (let i = 0; i < 4; i++) {
+      const { costgray } = await open();
+      await stage.tap(costgray);
+      await stage.tap(costgray);
+      await stage.seconds(1);
+    }
+    expect([held(Item.Energy), held(Item.Diamond)]).toEqual([75, 550]);
+  });
+
+  it('costs what the player has', async () => {
+    progress.dailyAdpack.setVal('energycoin', 3);
+    Manager.vo.knapsackVo.setVal(Item.Diamond, 149);
+    await stage.tap((await open()).costgray);
+    expect([held(Item.Energy), held(Item.Diamond), progress.dailyAdpack.has('energycoin')]).toEqual([
+      30, 149, 3,
+    ]);
+  });
+});
+
+describe('a challenge', () => {
+  const enter = async (name: string) => {
+    menu().showTab(Tab.Activity);
+    await stage.seconds(1);
+    const view = UIManager.getView<M20_PrePare_Activity>(`${PAGES}Activity`)!;
+    const item = view.list.children.find((each) => each.getComByChild(Label, 'name')?.string === name)!;
+    await press(item.getChildByName('btn')!);
+  };
+
+  it('is paid for once, while it has tries left and is open', async () => {
+    await enter('神龙之战');
+    expect([started, held(Item.Energy)]).toEqual([[10000], 28]);
+    Notifier.send(ListenID.Fight_BackToMain);
+    await stage.seconds(1);
+    await enter('熔岩蛇龙');
+    Manager.challenges!.dayOf(2)!.cgNum = 0;
+    await enter('神龙之战');
+    expect([started, held(Item.Energy)]).toEqual([[10000], 28]);
+  });
+});

@@ -1,0 +1,40 @@
+import { Camera, director, Node } from '#engine';
+import type { Stage, StageOptions } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ModuleLauncher } from '#game/launch/features';
+import '#game/launch/modes/ModeChains';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { StorageID } from '#game/StorageID';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { gameStage } from '../kit/gameStage';
+
+const IN_FIGHTS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+
+export const progress = ModeBackpackHeroModel.instance;
+
+/** The whole game without its start: `logIn` begins a run. */
+export async function lobbyStage(options?: StageOptions): Promise<Stage> {
+  const stage = await gameStage('zh', options);
+  const box = new Node('GameCameraBox');
+  for (const [name, groups] of Object.entries({ GameCamera: IN_FIGHTS, UICamera: ['UI'] })) {
+    box.addChild(new Node(name)).addComponent(Camera).cullGroups = groups;
+  }
+  box.position = director.center;
+  director.addPersistRootNode(box);
+  ModuleLauncher();
+  return stage;
+}
+
+/** A start of the game: everything comes from what is stored. */
+export function logIn(): void {
+  const { vo, storage } = Manager;
+  const record = storage.getObject(StorageID.UserData);
+  if (record) vo.userVo.updatetUserVo(record);
+  vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  Notifier.send(ListenID.Login_Finish);
+}
+
+/** What the main bag holds, by item. */
+export const held = (item: number): number => Manager.vo.knapsackVo.has(item);
