@@ -124,7 +124,7 @@ describe('the start of the prequel', () => {
     ]);
     await stage.tap(archer);
     await stage.seconds(1);
-    expect([UIManager.getView(START), world.mainRole!.myData.id]).toEqual([null, 30307]);
+    expect([UIManager.getView(START), world.mainRole!.myData?.id]).toEqual([null, 30307]);
   });
 });
 

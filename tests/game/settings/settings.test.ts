@@ -1,0 +1,167 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Label, type Node } from '#engine';
+import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightController } from '#game/module/fight/FightController';
+import { Game } from '#game/module/fight/Game';
+import { ItemController } from '#game/module/item/ItemController';
+import { PlayerId } from '#game/module/setting/PlayerId';
+import { SettingController } from '#game/module/setting/SettingController';
+import { SettingModel } from '#game/module/setting/SettingModel';
+import type { SettingView } from '#game/module/setting/SettingView';
+import { StorageID } from '#game/StorageID';
+import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { gameStage } from '../kit/gameStage';
+
+const stage = await gameStage();
+for (const Controller of [FightController, SettingController, ItemController]) new Controller();
+const VIEW = 'ui/setting/SettingView';
+const { toggle } = SettingModel.instance;
+const fresh = { ...toggle };
+
+beforeEach(() => {
+  Object.assign(toggle, fresh);
+  Object.assign(settings, { openApiId: 'id', openApiSecret: 'secret' });
+  Manager.vo.openId = '0123456789abcdef';
+});
+afterEach(async () => {
+  if (UIManager.isAsked(VIEW)) UIManager.Close(VIEW);
+  await stage.seconds(0.5);
+  Notifier.send(ListenID.Fight_BackToMain);
+  vi.restoreAllMocks();
+});
+afterAll(() => stage.end());
+
+async function open(mode = Game.Mode.NONE): Promise<SettingView> {
+  if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
+  Notifier.send(ListenID.Setting_OpenView);
+  await stage.seconds(0.6);
+  return UIManager.getView<SettingView>(VIEW)!;
+}
+
+/** What the next start would read. */
+const stored = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
+const edge = (node: Node, side: number) => ({
+  x: node.worldPosition.x + (side * node.width) / 2 - side,
+  y: node.worldPosition.y,
+});
+
+describe('a setting', () => {
+  it('acts at once and lasts', async () => {
+    const vibrate = vi.spyOn(quorinSdk, 'vibrate');
+    Manager.audio.playMusic(SoundDefine.bgm_lobby);
+    await stage.idle();
+    const { music, effects, shake } = await open();
+    await stage.tap(edge(music.node, -1));
+    await stage.tap(effects.node);
+    expect(stage.audio.musicVolume).toBeCloseTo(0, 2);
+    expect(Manager.audio.audioVolume).toBeCloseTo(0.5);
+    await stage.tap(shake.node);
+    expect([Notifier.call(CallID.Setting_IsEnableShake), vibrate.mock.calls.length]).toEqual([false, 1]);
+    expect(stored()).toMatchObject({
+      musicValue: music.progress,
+      audioValue: effects.progress,
+      shake: false,
+    });
+  });
+
+  it.each(['music', 'audio'] as const)(
+    'that was switched off by an old version can be turned up: %s',
+    (name) => {
+      Manager.storage.setObject(StorageID.Setting_Data, { [name]: false });
+      Notifier.send(ListenID.Login_Finish);
+      const volume = `${name}Value` as const;
+      expect(toggle[volume]).toBe(0);
+      const change = name === 'music' ? ListenID.Setting_ValueMusic : ListenID.Setting_ValueAudio;
+      Notifier.send(change, 0.7);
+      Notifier.send(ListenID.Login_Finish);
+      expect(toggle[volume]).toBe(0.7);
+    },
+  );
+});
+
+describe('the way out', () => {
+  it.each([
+    { mode: Game.Mode.NONE, text: '兑换码', home: true, replay: false },
+    { mode: Game.Mode.CHAINS, text: '退出', home: true, replay: true },
+    { mode: Game.Mode.TIDEDEFEND, text: '退出', home: false, replay: false },
+  ])('of mode $mode', async ({ mode, text, home, replay }) => {
+    const view = await open(mode);
+    expect([view.btnhome.active, view.Replay.active]).toEqual([home, replay]);
+    expect(view.btnhome.getComByPath(Label, 'label')!.string).toBe(text);
+  });
+
+  it('leaves a chapter at once, and a backpack battle after a question', async () => {
+    const left = vi.fn();
+    Notifier.addListener(ListenID.Fight_ClickBackHome, left);
+    await stage.tap((await open(Game.Mode.CHAINS)).btnhome);
+    expect([left.mock.calls.length, Game.getCutMode()]).toEqual([1, Game.Mode.NONE]);
+    await stage.seconds(1);
+    await stage.tap((await open(Game.Mode.BACKPACKHERO)).btnhome);
+    await stage.seconds(1);
+    expect(Game.getCutMode()).toBe(Game.Mode.BACKPACKHERO);
+    const question = UIManager.getView<MVC.BaseView & { onConfirm(): void }>('ui/common/alert/SelectAlert')!;
+    question.onConfirm();
+    expect([left.mock.calls.length, Game.getCutMode()]).toEqual([2, Game.Mode.NONE]);
+    Notifier.removeListener(ListenID.Fight_ClickBackHome, left);
+    await stage.seconds(0.5);
+  });
+
+  it('begins the chapter again for its energy', async () => {
+    const replay = vi.fn();
+    Notifier.addListener(ListenID.Game_Replay, replay);
+    const { knapsackVo } = Manager.vo;
+    knapsackVo.list = {};
+    knapsackVo.addGoods(Item.Energy, 3);
+    const view = await open(Game.Mode.CHAINS);
+    await stage.tap(view.Replay);
+    await stage.seconds(0.5);
+    expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy), UIManager.getView(VIEW)]).toEqual([
+      1,
+      1,
+      null,
+    ]);
+    await stage.tap((await open(Game.Mode.CHAINS)).Replay);
+    await stage.seconds(0.5);
+    expect([replay.mock.calls.length, UIManager.getView(VIEW)]).toEqual([1, expect.anything()]);
+    Notifier.removeListener(ListenID.Game_Replay, replay);
+  });
+});
+
+describe("the player's id", () => {
+  it.each([
+    { taps: 1, copied: 1, asked: 0 },
+    { taps: 2, copied: 0, asked: 1 },
+  ])('tapped $taps times', async ({ taps, copied, asked }) => {
+    const copy = vi.fn();
+    Notifier.addListener(ListenID.Platform_SetClipboardData, copy);
+    const ask = vi.spyOn(quorinSdk, 'checkUid').mockRejectedValue('offline');
+    const id = (await open()).node.getComponentInChildren(PlayerId)!;
+    for (let tap = 0; tap < taps; tap++) await stage.tap(id.node);
+    await stage.seconds(0.5);
+    expect([copy.mock.calls, ask.mock.calls]).toEqual([
+      Array(copied).fill(['89abcdef']),
+      Array(asked).fill(['89abcdef']),
+    ]);
+    Notifier.removeListener(ListenID.Platform_SetClipboardData, copy);
+  });
+
+  it.each([
+    { answer: { code: 0, msg: '', data: 1 }, tester: true },
+    { answer: { code: 500, msg: '', data: 1 }, tester: false },
+  ])('makes a tester only of whom the back office knows: $answer.code', async ({ answer, tester }) => {
+    Manager.vo.userVo.uuid_white = false;
+    vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
+    const id = (await open()).node.getComponentInChildren(PlayerId)!;
+    for (let tap = 0; tap < 2; tap++) await stage.tap(id.node);
+    await stage.seconds(0.5);
+    expect(Manager.vo.userVo.uuid_white).toBe(tester);
+  });
+});
