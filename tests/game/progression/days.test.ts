@@ -30,7 +30,7 @@ afterAll(() => stage.end());
 
 /** What is stored by then, in a new run. */
 async function startAgain(): Promise<void> {
-  await stage.seconds(2);
+  await stage.seconds(4);
   logIn();
 }
 
