@@ -46,7 +46,8 @@ export class Removal {
         log.report(`The end of ${entity.ID}`, error);
       }
     }
-    for (const map of [world.monsterMap, world.elementMap]) (map as { clear(): void }).clear();
+    world.monsterMap.clear();
+    world.elementMap.clear();
     world.bulletList.clear();
     CompManager.Instance.clear();
     this.waiting.length = 0;

@@ -32,14 +32,19 @@ export interface PlaceQuery {
 
 const CELL = 256;
 
+/** The entities of one cell: the first `count` of a list that stays, since it is filled anew in each frame. */
+interface Filed {
+  readonly entities: OrganismBase[];
+  count: number;
+}
+
 /**
  * Finds entities around a place: files them by the cell in which they stand, once a frame. All queries answer in one
  * list that the next one refills: copy what you keep.
  */
 export class Mgr {
   readonly fineness = CELL;
-  /** Lists stay with their cells, so that filing makes nothing new. */
-  private readonly map = new Map<number, OrganismBase[]>();
+  private readonly map = new Map<number, Filed>();
   private readonly tempList: OrganismBase[] = [];
   /** Squared, of the entities in the list. */
   private readonly distances: number[] = [];
@@ -49,17 +54,20 @@ export class Mgr {
 
   /** Files every entity anew by where it is, not its node; but for the dead and the hidden, whose colliders are off. */
   onUpdate(): void {
-    for (const filed of this.map.values()) filed.length = 0;
+    for (const filed of this.map.values()) filed.count = 0;
     for (const entity of this.list.map.values()) {
       if (!entity.isValid || entity.collider?.isActive === false) continue;
       const { mapPos, position } = entity;
       mapPos.x = Math.floor(position.x / CELL);
       mapPos.y = Math.floor(position.y / CELL);
-      const index = toIndex(mapPos);
-      const filed = this.map.get(index);
-      if (filed) filed.push(entity);
-      else this.map.set(index, [entity]);
+      this.file(entity, toIndex(mapPos));
     }
+  }
+
+  private file(entity: OrganismBase, index: number): void {
+    const filed = this.map.get(index);
+    if (filed) filed.entities[filed.count++] = entity;
+    else this.map.set(index, { entities: [entity], count: 1 });
   }
 
   /** The nearest ones, nearest first. A radius below a cell's size searches only the cell of the place. */
@@ -80,10 +88,10 @@ export class Mgr {
     sameCampToo = false,
     ignoreIDs?: readonly number[],
   ): OrganismBase[] {
-    const place = asker.node.position;
+    const place = asker.position;
     if (asker.entityType === EntityType.Monster && !sameCampToo) {
       const hero = mgr?.mainRole;
-      return hero && place.distance(hero.node.position) < radius ? [hero] : [];
+      return hero && place.distance(hero.position) < radius ? [hero] : [];
     }
     const { tempList } = this.begin(place, Math.ceil(radius / CELL));
     for (const entity of this.candidates) {
@@ -95,7 +103,7 @@ export class Mgr {
 
   /** The others of its own camp, nearest first. */
   seekToTeammate(asker: OrganismBase, radius: number): OrganismBase[] {
-    const place = asker.node.position;
+    const place = asker.position;
     const { tempList } = this.begin(place, Math.ceil(radius / CELL));
     for (const entity of this.candidates) {
       if (entity !== asker && entity.campType === asker.campType) this.keep(entity, place, radius);
@@ -119,7 +127,7 @@ export class Mgr {
     for (let x = column - reach; x <= column + reach; x++) {
       for (let y = row - reach; y <= row + reach; y++) {
         const filed = map.get(10000 * x + y);
-        if (filed) for (const entity of filed) candidates.push(entity);
+        for (let i = 0; filed && i < filed.count; i++) candidates.push(filed.entities[i]);
       }
     }
     return this;
