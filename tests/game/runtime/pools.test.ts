@@ -47,6 +47,17 @@ it('destroys surplus items slowly, the latest returned first', () => {
   expect(left()).toBe(0);
 });
 
+it('destroys what comes back after its kind was forgotten, and waits for nothing more', () => {
+  const pool = PoolManager.create('late', {});
+  pool.createSpawner('shot', make);
+  const late = pool.spawn('shot') as Shot;
+  pool._clear();
+  const timers = () => Time.timeDelay.watchers.element.filter(({ enable }) => enable).length;
+  const before = timers();
+  pool.despawn(late);
+  expect([late.calls.at(-1), timers()]).toEqual(['destroy', before]);
+});
+
 it('makes plain objects by class name, for the first owner of a type only', () => {
   registerClass('Shot', Shot);
   class Shots extends PoolMgrBase<Shot> {
