@@ -74,6 +74,8 @@ async function startGame(): Promise<void> {
   ModuleLauncher();
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  // In a first launch the guide would stand in the picture.
+  Manager.vo.userVo.loginCount = 1;
   Notifier.send(ListenID.Login_Finish);
   makePlayer(query.get('player') ?? 'new');
 }
