@@ -30,12 +30,12 @@ const FADE_SECONDS = 0.2;
 export function showEffect(
   world: FightWorld,
   path: string,
-  place: Point,
+  { x, y }: Point,
   active: boolean,
   life: number,
   attributes: Attributes,
 ): Promise<GameEffect> {
-  const kept: Attributes = keepPlaces({ position: place, ...attributes });
+  const kept: Attributes = keepPlaces({ x, y, ...attributes });
   return spawnNode(world, path, (node) => {
     const parent = kept.parent ?? world.topUINode;
     if (!isValid(parent)) return null;

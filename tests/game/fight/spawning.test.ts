@@ -1,0 +1,97 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import type { Drop } from '#game/config/columns';
+import { Manager } from '#game/manager/Manager';
+import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { addFighter, endFight, fightStage, startFight } from './fightStage';
+
+const stage = await fightStage();
+afterAll(() => stage.end());
+afterEach(endFight);
+
+const BOMB = 'entity/fight/effect/Effect_Bomb';
+const FIGURE = 'bones/skill/fx_draw';
+
+it('an effect lives its time, stands where it was asked for, and its node serves the next', async () => {
+  const world = startFight();
+  const place = { x: 30, y: 40 };
+  const shown: GameEffect[] = [];
+  const show = () => void world.showEffectByType(BOMB, place, true, 0.5).then((effect) => shown.push(effect));
+  show();
+  place.x = 0;
+  await stage.seconds(0.3);
+  const [{ node }] = shown;
+  expect([node.parent, node.x, node.active]).toEqual([world.topUINode, 30, true]);
+  await stage.seconds(0.4);
+  expect([node.parent, CompManager.Instance.compMap.size]).toEqual([null, 0]);
+  show();
+  await stage.seconds(0.1);
+  expect(shown[1].node).toBe(node);
+});
+
+it('what arrives after its fight or its owner has gone goes back', async () => {
+  const first = startFight();
+  const fighter = addFighter(first);
+  let arrivals = 0;
+  const count = () => arrivals++;
+  first.createLifeBar(fighter).then(count);
+  fighter.removeEntityToUpdate();
+  await stage.frames(3);
+  first.showEffectByType(BOMB, { x: 0, y: 0 }).then(count);
+  first.showEffectByPath(FIGURE).then(count);
+  endFight();
+  const second = startFight();
+  await stage.seconds(0.2);
+  expect([arrivals, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
+});
+
+it('a figure plays, fades, and forgets who waited for its end', async () => {
+  const world = startFight();
+  let ends = 0;
+  const show = async () => {
+    const figure = world.showEffectByPath(FIGURE, { delayRemove: 1 });
+    await stage.seconds(0.1);
+    return figure;
+  };
+  const figure = await show();
+  figure.setCompleteListener(() => ends++);
+  expect([figure.animation, figure.node.parent]).toEqual(['animation', world._topEffectNode]);
+  await stage.seconds(1.2);
+  expect(figure.node.parent).toBeNull();
+  const seen = ends;
+  expect(await show()).toBe(figure);
+  await stage.seconds(1.5);
+  expect(ends).toBe(seen);
+});
+
+it('draws one drop by its weight, or none', () => {
+  const world = startFight();
+  const rows: Drop[] = [
+    [1, 5, 0, 0],
+    [2, 7, 10, 3],
+  ];
+  expect(world.getDroppedItems(rows)).toEqual([expect.objectContaining({ id: 2, num: 7, param: 3 })]);
+  expect(world.getDroppedItems([])).toEqual([]);
+});
+
+it('makes a clip once, however many ask for it', async () => {
+  const world = startFight();
+  const path = ['img/kit/dot', 'img/kit/close'];
+  const ask = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
+  const [first, second] = [ask(), ask()];
+  await stage.idle();
+  expect(await first).toBe(await second);
+  expect((await first).duration).toBe(0.2);
+});
+
+it('shows a death only where the back office wants it', async () => {
+  const world = startFight();
+  void world.showEntityDieEffect();
+  await stage.seconds(0.1);
+  expect(world._entityNode.childrenCount).toBe(0);
+  Manager.vo.switchVo.deadAnim = 1;
+  void world.showEntityDieEffect();
+  await stage.seconds(0.1);
+  Manager.vo.switchVo.deadAnim = 0;
+  expect(world._entityNode.childrenCount).toBe(1);
+});
