@@ -1,9 +1,12 @@
+import { Align } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
-import { Caption } from './Caption';
+import { Card } from './boards';
+import { BROWN, Caption, Note } from './Caption';
 import { Bar } from './goods';
 import { Picture } from './Picture';
+import { Rich } from './Rich';
 
 export const CARD = [160, 200] as const;
 
@@ -40,4 +43,21 @@ export const EquipCard = ({
     </node>
     {children}
   </node>
+);
+
+/** One attribute of a list: `icon`, `name` and a rich `value`. */
+export const AttributeRow = ({ size = [340, 56], ...node }: NodeFields) => (
+  <Card name="attribute" size={size} {...node}>
+    <Picture name="icon" size={[40, 40]} x={34 - size[0] / 2} y={2} />
+    <Note name="name" fontSize={24} align={Align.LEFT} x={-20} y={2} size={[size[0] - 170, 34]} />
+    <Rich
+      name="value"
+      color={BROWN}
+      fontSize={24}
+      align={Align.RIGHT}
+      anchor={[1, 0.5]}
+      x={size[0] / 2 - 20}
+      y={2}
+    />
+  </Card>
 );

@@ -47,8 +47,8 @@ export class M20Equipitem extends Component {
     this.eueiplvcfgs = this.levelsOf(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
-    this.show(`img/ModeBackpackHero/bg_option_0${rarity}`, this.equipBg);
-    if (this.equipImg) this.show(icon, this.equipImg);
+    this.paint(`img/ModeBackpackHero/bg_option_0${rarity}`, this.equipBg);
+    if (this.equipImg) this.paint(icon, this.equipImg);
     this.resetState();
   }
 
@@ -82,7 +82,7 @@ export class M20Equipitem extends Component {
     return Cfg.EquipLv.filter({ equipId });
   }
 
-  protected show(path: string, sprite: Sprite): void {
+  protected paint(path: string, sprite: Sprite): void {
     void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

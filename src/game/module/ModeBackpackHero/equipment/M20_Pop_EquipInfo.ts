@@ -1,0 +1,212 @@
+import {
+  Button,
+  component,
+  field,
+  Label,
+  Node,
+  RichText,
+  ScrollView,
+  Skeleton,
+  Sprite,
+  tween,
+} from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import type { EquipLvRow } from '#game/config/EquipLvCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { showAttributes } from '../attributes';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { M20Equipitem } from './M20Equipitem';
+import { unlockText } from './unlockText';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    /** The arguments of whoever asked for it. */
+    'ui/ModeBackpackHero/M20_Pop_EquipInfo': MVC.OpenArgs<{ equipid: number }>;
+  }
+}
+
+/** Steps of the beginner guide that are met here. */
+const TO_UPGRADE = 12;
+const UPGRADING = 13;
+const LEAVING = 14;
+/** The task that counts upgrades. */
+const UPGRADE_TASK = 9;
+
+/** One piece of equipment: what it does, what its levels bring, and the way to the next one. */
+@component('M20_Pop_EquipInfo')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_EquipInfo extends Pop {
+  @field(Label) title!: Label;
+  @field(M20Equipitem) card!: M20Equipitem;
+  /** These lists begin with a row to copy. */
+  @field(Node) attributes!: Node;
+  @field(Node) buffs!: Node;
+  @field(Button) btnUpgrade!: Button;
+  @field(Label) upgradeText!: Label;
+  @field(Node) price!: Node;
+  @field(Sprite) priceIcon!: Sprite;
+  @field(Label) priceAmount!: Label;
+  @field(Label) lockTips!: Label;
+  /** Light and stars around the card. */
+  @field(Skeleton) levelUp!: Skeleton;
+
+  private curlvcfg!: Readonly<EquipLvRow>;
+  private readonly mode = ModeBackpackHeroModel.instance;
+
+  private get equipid(): number {
+    return (this.param as MVC.OpenArgs<{ equipid: number }>).param.equipid;
+  }
+
+  private get isLast(): boolean {
+    return !Cfg.EquipLv.find({ equipId: this.equipid, lv: this.curlvcfg.lv + 1 });
+  }
+
+  override setInfo(): void {
+    this.refresh();
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    if (Manager.vo.userVo.guideIndex !== TO_UPGRADE) return;
+    Notifier.send(ListenID.Common_Guide_Close);
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: this.btnUpgrade.node });
+  }
+
+  override onClose(): void {
+    super.onClose();
+    if (Manager.vo.userVo.guideIndex === LEAVING) this.leadToLocked();
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  /** Click handler. The piece, its price and its fragments change in one step. */
+  upgrade(): void {
+    if (Manager.vo.userVo.guideIndex === UPGRADING) Notifier.send(ListenID.Common_Guide_Close);
+    // Taps go on while the pop-up leaves.
+    if (this.isLast || this.callClose) return;
+    const { mode, equipid } = this;
+    const { upgradeNeedle, upgradeCost } = this.curlvcfg;
+    const [currency, amount] = upgradeCost;
+    const canPay = mode.currencyIsEnough(currency, amount);
+    if (mode.fragmentsPack.has(equipid) < upgradeNeedle) this.tellShort(equipid);
+    else if (!canPay) this.tellShort(currency);
+    else {
+      void mode.fragmentsPack.useUp(equipid, upgradeNeedle);
+      void Manager.vo.knapsackVo.useUp(currency, amount);
+      mode.userEquipPack.upgrade(equipid);
+      this.refresh();
+      this.celebrate();
+      this.report();
+    }
+  }
+
+  private refresh(): void {
+    const { equipid, mode } = this;
+    const owned = mode.getEquip(equipid);
+    const row = Cfg.RoleUnlock.get(equipid)!;
+    this.curlvcfg = Cfg.EquipLv.find({ equipId: equipid, lv: mode.getEquipLv(equipid) })!;
+    this.title.string = row.roleName;
+    this.card.setInfo(equipid);
+    this.lockTips.string = owned ? '' : unlockText(row);
+    this.btnUpgrade.node.setActive(!!owned);
+    this.showPrice();
+    this.attributes.hideAllChildren();
+    showAttributes(this.attributes, this.curlvcfg.baseAtr);
+    this.showBuffs(owned?.lv ?? 0);
+  }
+
+  private showPrice(): void {
+    const { isLast, price } = this;
+    const [currency, amount] = this.curlvcfg.upgradeCost;
+    this.upgradeText.string = isLast ? '已满级' : '升级';
+    this.btnUpgrade.interactable = !isLast;
+    price.setActive(!isLast);
+    this.priceAmount.string = amount;
+    this.paint(Cfg.CurrencyConfig.get(currency)!.icon, this.priceIcon);
+  }
+
+  /** What the levels unlock, with a padlock on what is still to come. */
+  private showBuffs(level: number): void {
+    this.buffs.hideAllChildren();
+    Cfg.EquipLv.filter({ equipId: this.equipid }).forEach(({ lv, unlockBuff = 0 }, i) => {
+      const buff = unlockBuff ? Cfg.Buff.get(unlockBuff) : undefined;
+      if (!buff) return;
+      const row = this.buffs.findOrAddChild(i).setActive(true);
+      row.getComByChild(Label, 'name')!.string = buff.name;
+      row.getComByChild(RichText, 'desc')!.text = buff.desc ?? '';
+      const isLocked = level < lv;
+      const reached = row.getComByChild(Label, 'level')!;
+      reached.string = `Lv.${lv}`;
+      reached.node.setActive(!isLocked);
+      const frame = row.getComByChild(Sprite, 'frame')!;
+      this.paint(GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg, frame);
+      this.paint(buff.icon ?? '', frame.node.getComByChild(Sprite, 'icon')!);
+      const lock = row.getChildByName('lock')!.setActive(isLocked);
+      lock.getComByChild(Label, 'Label')!.string = formatStr('%d级解锁', lv);
+    });
+  }
+
+  private tellShort(currencyType: number): void {
+    const args = MVC.openArgs().setParam({ currencyType });
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
+  }
+
+  /** The player sees which figures have risen, and what the level has unlocked. */
+  private celebrate(): void {
+    Manager.audio.playAudio(SoundDefine.lvup);
+    const { levelUp, curlvcfg } = this;
+    levelUp.node.setActive(true);
+    levelUp.setAnimation(0, 'animation', false);
+    this.unscheduleAllCallbacks();
+    this.scheduleOnce(() => levelUp.node.setActive(false), 1);
+    tween(this.card.node)
+      .stopLast()
+      .to(0.1, { scale: 1.2 })
+      .to(0.3, { scale: 1 }, { easing: 'backOut' })
+      .start();
+    curlvcfg.baseAtr.forEach(([, , growth], i) => {
+      if (growth) tween(this.attributes.children[i]).spring().start();
+    });
+    const unlocked = curlvcfg.unlockBuff ? this.buffs.children[curlvcfg.lv - 1] : undefined;
+    if (unlocked) tween(unlocked).stopLast().to(0.15, { scale: 1.08 }).to(0.25, { scale: 1 }).start();
+  }
+
+  private report(): void {
+    const { equipid } = this;
+    Notifier.send(ListenID.M20_EquipUpgrade, equipid);
+    Notifier.send(ListenID.Task_UpdateProgress, UPGRADE_TASK);
+    const fields = { UpgradeEquipId: equipid, UpgradeEquipLv: this.curlvcfg.lv };
+    Notifier.send(ListenID.Event_SendEvent, 'Upgrade', fields);
+  }
+
+  /** The guide goes on to what can still be won. */
+  private leadToLocked(): void {
+    const page = Notifier.call(CallID.M20_SelectEquip);
+    if (!page) return;
+    const { notUnlockBox } = page;
+    const list = page.node.getComByPath(ScrollView, 'bg/bottom');
+    list?.scrollToNode(notUnlockBox.children[0]);
+    Notifier.send(ListenID.Common_Guide_Forcus, {
+      targetNode: notUnlockBox.parent,
+      enableclick: true,
+      blockevent: true,
+    });
+  }
+
+  private paint(path: string, sprite: Sprite): void {
+    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
+  }
+}
