@@ -11,18 +11,19 @@ enum Kind {
 
 type Point = [x: number, y: number];
 
-/** From above the screen down to the hero, from side to side. */
+/** In at the middle, where a strong hero keeps its head, and down to him from side to side. */
 const descent: Point[] = [
-  [-420, 1900],
-  [-420, 1420],
-  [420, 1300],
-  [420, 1060],
-  [-420, 940],
-  [-420, 700],
-  [420, 580],
-  [420, 340],
-  [-420, 220],
-  [-420, -20],
+  [0, 1900],
+  [0, 1560],
+  [420, 1440],
+  [-420, 1300],
+  [-420, 1060],
+  [420, 940],
+  [420, 700],
+  [-420, 580],
+  [-420, 340],
+  [420, 220],
+  [420, -20],
   [0, -180],
   [0, -900],
 ];

@@ -17,6 +17,8 @@ import { PassType, RoundStatus } from './kinds';
 const FACES_DOWN = '_f';
 /** So far beside the screen it begins at least. */
 const UNSEEN = 250;
+/** Points of its way on the screen from which on a death throws it back all the way. */
+const WELL_IN = 25;
 /** Bands above the highest row of bricks. */
 const SPARE_BANDS = 3;
 
@@ -92,6 +94,18 @@ export class MCDragon extends Dragon {
     this.mySkeleton = skeleton;
     this.roleNode = skeleton.node;
     if (this.isEnraged) this.playAction('anger', true);
+  }
+
+  /** The nearer to its entrance, the less it gives way: however strong the hero, the fight stays on the screen. */
+  protected override fallBack(points: number): void {
+    const { width, height } = this.game.field;
+    let entrance = 0;
+    while (entrance < this.curIndex) {
+      const { x, y } = this.findPos(entrance)!;
+      if (Math.abs(x) < width / 2 && Math.abs(y) < height / 2) break;
+      entrance++;
+    }
+    super.fallBack(points * Math.min((this.curIndex - entrance) / WELL_IN, 1));
   }
 
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {

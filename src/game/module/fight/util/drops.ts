@@ -10,7 +10,8 @@ const { GoodsType } = GameSeting;
 
 /** Opens a choice of cards when the ones before it have been made. */
 export function offerCards(param: { type: number; poolID?: number }): void {
-  UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', MVC.openArgs().setParam(param).setDailyTime(0.3));
+  const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setIsNeedLoading(false);
+  UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', args);
 }
 
 /** A drop that gives the buff. */
