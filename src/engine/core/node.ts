@@ -1,6 +1,6 @@
 import type { Component, ComponentClass } from './component';
 import { copyTree } from './copy';
-import { moveInOrder } from './drawOrder';
+import { moveInOrder, Place } from './drawOrder';
 import { EventHub, type Handler } from './events';
 import { groups } from './groups';
 import { log } from './log';
@@ -24,6 +24,8 @@ export class Node extends NodeMembers {
 
   name: string;
   readonly components: readonly Component[] = [];
+  /** In the drawing order. */
+  readonly place = new Place(this);
   /** The component that draws the node. */
   renderer: RenderComponent | null = null;
   /** False: touches on this node also reach the nodes beneath it. */
@@ -291,6 +293,7 @@ export class Node extends NodeMembers {
 
   private leaveScene(components: Component[]): void {
     this._activeInHierarchy = false;
+    this.place.leave();
     for (const component of this.components) components.push(component);
     for (const child of this.children) if (child._activeInHierarchy) child.leaveScene(components);
   }

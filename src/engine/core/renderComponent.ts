@@ -2,7 +2,7 @@ import type { Material } from '../assets';
 import type { Affine } from './affine';
 import type { Color } from './color';
 import { Component } from './component';
-import { Place } from './drawOrder';
+import type { Place } from './drawOrder';
 import { MaterialInstance } from './material';
 import type { Painter } from './painter';
 import { picture } from './picture';
@@ -12,7 +12,6 @@ import type { Point } from './vec2';
 /** Base of everything that draws; a node shows the one that was enabled last. */
 @component('RenderComponent')
 export class RenderComponent extends Component {
-  readonly place = new Place(this);
   /** A mask has one: `draw` puts it on, and here, after the node's children, it is taken off. */
   readonly maskEnd: Place | null = null;
   private _white = 0;
@@ -86,21 +85,12 @@ export class RenderComponent extends Component {
     picture.version++;
   }
 
-  leaveOrder(): void {
-    this.place.leave();
-    this.maskEnd?.leave();
-  }
-
   override engineSwitched(on: boolean): void {
     const { node } = this;
-    if (on) {
-      node.renderer?.leaveOrder();
-      node.renderer = this;
-      node.restructured();
-    } else if (node.renderer === this) {
-      node.renderer = null;
-      this.leaveOrder();
-      picture.version++;
-    }
+    if (!on && node.renderer !== this) return;
+    node.renderer?.maskEnd?.leave();
+    node.renderer = on ? this : null;
+    picture.version++;
+    if (on && this.maskEnd) node.restructured();
   }
 }

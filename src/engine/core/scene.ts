@@ -17,6 +17,7 @@ export const scene = { root: new SceneRoot() as Node };
 
 /** An empty scene. */
 export function resetScene(): void {
+  scene.root.place.leave();
   scene.root = new SceneRoot();
 }
 

@@ -147,8 +147,8 @@ export class Stage {
     const nodes: Node[] = [];
     for (const one of Camera.all) {
       if (camera !== undefined && one.node.name !== camera) continue;
-      for (let place = firstPlace(); place; place = place.next) {
-        if (one.shows(place.group) && !place.endsMask) nodes.push(place.renderer.node);
+      for (let place = firstPlace(director.scene); place; place = place.next) {
+        if (one.shows(place.group) && place.node?.renderer) nodes.push(place.node);
       }
     }
     return nodes.filter((node) => node.worldAlpha > 0);

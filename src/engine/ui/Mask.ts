@@ -26,7 +26,7 @@ const local = new Vec2();
 /** Clips everything below its node, drawing and touches alike. */
 @component('Mask')
 export class Mask extends RenderComponent {
-  override readonly maskEnd = new Place(this, true);
+  override readonly maskEnd = new Place();
 
   @shownField(MaskType) type = MaskType.RECT;
   /** Shows what lies outside instead. */

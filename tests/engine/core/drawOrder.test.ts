@@ -4,19 +4,18 @@ import { firstPlace } from '#engine/core/drawOrder';
 import { seededRandom } from '#engine/headless/seededRandom';
 import { Stage } from '#engine/headless/stage';
 
-/** The tree as it stands, from the back to the front. */
-function expected({ renderer, orderedChildren }: Node, group = 0): string[] {
-  const below = orderedChildren
+/** The active tree as it stands, from the back to the front. */
+function expected(node: Node, group = 0): string[] {
+  const below = node.orderedChildren
     .filter((child) => child.activeInHierarchy)
     .flatMap((child) => expected(child, child.groupIndex || group));
-  const own = renderer ? [`${renderer.uuid} ${group}`] : [];
-  return [...own, ...below, ...(renderer?.maskEnd ? own.map((name) => `end of ${name}`) : [])];
+  return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEnd ? [`end ${group}`] : [])];
 }
 
 function kept(): string[] {
   const names: string[] = [];
-  for (let place = firstPlace(); place; place = place.next) {
-    names.push(`${place.endsMask ? 'end of ' : ''}${place.renderer.uuid} ${place.group}`);
+  for (let place = firstPlace(director.scene); place; place = place.next) {
+    names.push(`${place.node?.name ?? 'end'} ${place.group}`);
   }
   return names;
 }

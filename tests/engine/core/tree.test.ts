@@ -177,7 +177,7 @@ it('draws by camera, zIndex and group, with masks around their children', () => 
     }
   }
   class Window extends Shape {
-    override readonly maskEnd = new Place(this, true);
+    override readonly maskEnd = new Place();
   }
   const add = (name: string, parent: Node, type: new () => Shape = Shape) => {
     const node = parent.addChild(new Node(name));
