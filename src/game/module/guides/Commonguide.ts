@@ -33,7 +33,8 @@ export class Commonguide extends MVC.BaseView {
   @field(Label) desc!: Label;
   /** Says that a tap leads on. */
   @field(Node) goOn!: Node;
-  @field(Node) btn_skip!: Node;
+  /** One in the screen's corner, and one on the text. */
+  @field([Node]) skips: Node[] = [];
 
   private readonly guide = GuidesModel.instance.beginner;
   private text: StepText | null = null;
@@ -43,7 +44,6 @@ export class Commonguide extends MVC.BaseView {
   private peace = 0;
 
   override onOpen(): void {
-    this.btn_skip.active = Manager.vo.switchVo.m20guideToggle[1] === 1;
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
     this.box.on('touchend', this.onTapBox, this);
@@ -87,6 +87,9 @@ export class Commonguide extends MVC.BaseView {
     const { focus, hand } = this.guide;
     this.text = text;
     this.box.setActive(!!text);
+    const canSkip = Manager.vo.switchVo.m20guideToggle[1] === 1;
+    this.skips[0].setActive(canSkip && !text);
+    this.skips[1].setActive(canSkip);
     this.mask.setActive(!!text && !focus && !hand);
     this.fullbutton.setActive(text?.tap === 'anywhere');
     // What the hand points at can be tapped at once.

@@ -1,4 +1,6 @@
 import { Align, BlockInput, Mask, Overflow, Skeleton, Widget } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
@@ -7,6 +9,19 @@ import { Button, Caption, Card, Note, Picture, SCREEN, Sliced } from '#kit';
 /** Wider than any screen: the hole moves about in it. */
 const DARK = [5000, 5000] as const;
 const SHADE = 153;
+
+const Skip = ({ children, ...node }: NodeFields & { children?: Children }) => (
+  <Button
+    kind="blue"
+    text="跳过引导"
+    fontSize={24}
+    size={[150, 60]}
+    click={{ handler: 'skip' }}
+    {...node}
+  >
+    {children}
+  </Button>
+);
 
 const fullScreen = <Widget left={0} right={0} top={0} bottom={0} />;
 
@@ -43,21 +58,14 @@ export default (
         y={4}
       />
       <Caption name="goOn" text="点击空白继续" fontSize={26} y={-112} />
+      <Skip name="skips1" x={240} y={96} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
       <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
     </node>
-    <Button
-      name="btn_skip"
-      kind="blue"
-      text="跳过引导"
-      fontSize={24}
-      size={[150, 60]}
-      active={false}
-      click={{ handler: 'skip' }}
-    >
+    <Skip name="skips0">
       <Widget right={12} top={200} />
-    </Button>
+    </Skip>
   </node>
 );

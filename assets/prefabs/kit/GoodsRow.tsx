@@ -1,0 +1,32 @@
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { GoodsType } from '#game/terms/kinds';
+import currencies from '../../tables/CurrencyConfig';
+import { RewardSlot } from './goods';
+import { Row } from './lists';
+import { Picture } from './Picture';
+
+interface GoodsRowProps extends NodeFields {
+  /** As tables write them: item, count, item, count … */
+  goods: readonly number[];
+  /** Side of a slot. */
+  side?: number;
+}
+
+/** What an offer holds, when its table row says so once and for all. */
+export const GoodsRow = ({ goods, side = 96, ...node }: GoodsRowProps) => {
+  const ids = goods.filter((_, i) => i % 2 === 0);
+  return (
+    <Row gap={14} size={[ids.length * (side + 14) - 14, side]} {...node}>
+      {ids.map((id, i) => {
+        const { icon, rarity, type } = currencies.find((row) => row.id === id)!;
+        return (
+          <RewardSlot icon={icon} rarity={rarity} count={String(goods[2 * i + 1])} size={[side, side]}>
+            {type === GoodsType.Fragment && (
+              <Picture image="img/kit/fragment" size={[32, 32]} x={-side / 3} y={side / 3} />
+            )}
+          </RewardSlot>
+        );
+      })}
+    </Row>
+  );
+};

@@ -1,0 +1,45 @@
+import { Component, component, field, Label, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { PayShopRow } from '#game/config/PayShopCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { NEW_USER_PACK, ShopModel } from './ShopModel';
+
+/** Sells the new-user pack, once. */
+@component('PackButton')
+export class PackButton extends Component {
+  @field(Label) price!: Label;
+
+  private get row(): Readonly<PayShopRow> {
+    return Cfg.PayShop.get(NEW_USER_PACK)!;
+  }
+
+  override onEnable(): void {
+    this.changeListener(true);
+    this.show();
+  }
+
+  override onDisable(): void {
+    this.changeListener(false);
+  }
+
+  /** Click handler. */
+  buy(): void {
+    const shop = ShopModel.instance;
+    if (shop.isOwned(this.row)) void AlertManager.showNormalTips('已购买!');
+    else shop.Buy(this.row);
+  }
+
+  private changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.show, this);
+    Notifier.changeListener(on, ListenID.Refresh_Item, this.show, this);
+  }
+
+  private show(): void {
+    const shop = ShopModel.instance;
+    const isBought = shop.isOwned(this.row);
+    this.price.string = isBought ? '已购买' : shop.getFromPrice(this.row);
+    this.node.setGray(isBought, Sprite);
+  }
+}

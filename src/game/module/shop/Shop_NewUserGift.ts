@@ -1,0 +1,14 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+/** What the new-user pack holds. */
+@component('Shop_NewUserGift')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class Shop_NewUserGift extends Pop {
+  override onClickFrame(): void {
+    this.close();
+  }
+}

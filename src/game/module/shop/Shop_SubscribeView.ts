@@ -1,0 +1,58 @@
+import { Color, component, field, Label, Node, RichText } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { Card, daysLeft } from './cards';
+import { ShopModel } from './ShopModel';
+
+/** The cards in their order, by the keys of their buttons. */
+const CARDS = { Subscrib_30: Card.month, Subscrib_Long: Card.forever };
+const GREEN = Color.hex('#62fe8b');
+
+/** The two cards: sells them, and gives what they bring each day. */
+@component('Shop_SubscribeView')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class Shop_SubscribeView extends Pop {
+  @field([Label]) states: Label[] = [];
+  @field([Label]) prices: Label[] = [];
+  @field([Node]) buttons: Node[] = [];
+  @field(RichText) days!: RichText;
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.setInfo, this);
+    Notifier.changeListener(on, ListenID.Refresh_Item, this.setInfo, this);
+  }
+
+  override setInfo(): void {
+    const shop = ShopModel.instance;
+    Object.values(CARDS).forEach((id, i) => {
+      const row = Cfg.PayShop.get(id)!;
+      const isOwned = shop.isOwned(row);
+      this.states[i].string = isOwned ? '已激活' : '未激活';
+      this.states[i].node.color = isOwned ? GREEN : Color.WHITE;
+      this.prices[i].string = isOwned ? '领取' : shop.getFromPrice(row);
+      this.buttons[i].setGray(isOwned && !shop.checkSubscribeCanGet(row));
+    });
+    const card = shop.Subscrib_30;
+    this.days.text = card
+      ? formatStr('剩余<color=#f25e1d>%d</c>天', daysLeft(card))
+      : formatStr('持续<color=#f25e1d>30</c>天');
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  override onBtn(_event: unknown, key: keyof typeof CARDS): void {
+    const shop = ShopModel.instance;
+    const row = Cfg.PayShop.get(CARDS[key])!;
+    if (!shop.isOwned(row)) shop.Buy(row);
+    else if (!shop.claim(row)) void AlertManager.showNormalTips('今日已领取,明天再来吧!');
+  }
+}
