@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
@@ -13,8 +13,8 @@ export async function servePages(
   input: Record<string, string>,
   headers: Record<string, string> = {},
 ): Promise<{ address: string; close(): Promise<void> }> {
-  const outDir = await mkdtemp(join(tmpdir(), 'pages-'));
-  const remove = () => rm(outDir, { recursive: true, force: true });
+  const outDir = mkdtempSync(join(tmpdir(), 'pages-'));
+  process.once('exit', () => rmSync(outDir, { recursive: true, force: true }));
   const common: InlineConfig = {
     configFile: false,
     publicDir: false,
@@ -36,16 +36,7 @@ export async function servePages(
       },
     },
     worker: { format: 'es' },
-  }).catch(async (error) => {
-    await remove();
-    throw error;
   });
   const server = await preview({ ...common, build: { outDir }, preview: { port, headers } });
-  return {
-    address: server.resolvedUrls!.local[0],
-    async close() {
-      await server.close();
-      await remove();
-    },
-  };
+  return { address: server.resolvedUrls!.local[0], close: () => server.close() };
 }
