@@ -55,7 +55,9 @@ const rescues = ([x, y]: Point, width: number, columns: number[]): Point[][] =>
 
 /** Around the hero and inwards, as the arms of one whirl that fills the screen: they never meet. */
 function whirl(arms: number): Point[][] {
-  const [width, height] = [780, 1300];
+  // As wide as the screen; more of them need the room beside it.
+  const width = [640, 660, 720, 780][arms - 1];
+  const height = 1250;
   const steps = 12 * [3, 2.5, 2, 1.75][arms - 1];
   return Array.from({ length: arms }, (_, arm) =>
     Array.from({ length: steps + 1 }, (_, step): Point => {
