@@ -1,6 +1,8 @@
+import { readdirSync } from 'node:fs';
 import { afterAll, expect, it } from 'vitest';
 import { Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
@@ -30,4 +32,12 @@ it('a fight can be paid for once its code is there; a tip says when it cannot co
   expect(await Game.prepare(Game.Mode.TOWER)).toBe(false);
   await stage.seconds(0.1);
   expect(tips()).toContain('敬请期待');
+});
+
+it('every mode with code of its own is loaded by its folder; the lobby comes with the features', () => {
+  const hasCode = (folder: string) =>
+    readdirSync(`src/game/module/${folder}`).some((file) => file !== 'events.ts');
+  const modes = readdirSync('src/game/module').filter((name) => name.startsWith('Mode') && hasCode(name));
+  const atOnce = modes.filter((folder) => !modeCode.loadFor(`ui/${folder}/View`));
+  expect(atOnce).toEqual(['ModeBackpackHero']);
 });
