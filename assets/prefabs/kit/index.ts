@@ -13,6 +13,7 @@ export * from './DamageRow';
 export * from './entrances';
 export * from './equipment';
 export * from './fighters';
+export * from './GiftPack';
 export * from './GoodsRow';
 export * from './goods';
 export * from './lists';

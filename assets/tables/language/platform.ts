@@ -18,6 +18,14 @@ export const platform: Texts = {
   '视频加载异常，请稍后再试！': 'No video right now. Please try again later.',
   暂不支持该功能: 'Not available here',
 
+  专属福利: 'Gifts for You',
+  '把游戏分享给好友，领取奖励': 'Share the game with friends for a gift',
+  '从侧边栏进入游戏，每日领取奖励': 'Come in by the sidebar for a gift a day',
+  '从桌面进入游戏，每日领取奖励': 'Come in from your home screen for a gift a day',
+  '把游戏添加到桌面，领取奖励': 'Add the game to your home screen for a gift',
+  '把游戏添加到桌面，每日领取奖励': 'Keep the game on your home screen for a gift a day',
+  '把游戏设为常用，领取奖励': 'Add the game to your favorites for a gift',
+
   '提示(模拟分享)': 'Notice (pretend to share)',
   分享成功: 'Shared!',
   分享失败: 'Not shared',

@@ -7,7 +7,7 @@ import { mend, takeFields } from './kinds';
 export interface RecommendClaim {
   time: number;
   code: string;
-  receive: boolean;
+  receive: number;
 }
 
 /** The fields that are stored, in this order. */

@@ -1,0 +1,15 @@
+import { GameSeting } from '#game/GameSeting';
+import { BLGiftPackView } from '#game/module/activity/gifts/GiftPackView';
+import { GiftPack } from '#kit';
+
+export default (
+  <GiftPack
+    name="PlatformBLSidebarRewardView"
+    view={<BLGiftPackView UItype={GameSeting.TweenType.Not} />}
+    title="专属福利"
+    pages={[
+      { tab: '侧边栏', info: '从侧边栏进入游戏，每日领取奖励', goods: [11, 100, 1, 10] },
+      { tab: '添加桌面', info: '从桌面进入游戏，每日领取奖励', goods: [11, 100, 2, 500] },
+    ]}
+  />
+);
