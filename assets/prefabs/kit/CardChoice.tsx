@@ -36,6 +36,12 @@ export const CardChoice = ({ title = '选择强化属性', children }: CardChoic
         click={{ handler: 'adResetAllBuff' }}
       >
         <Rich name="richTextArr0" fontSize={26} y={-62} />
+        <Rich
+          name="richTextArr2"
+          text="高概率刷出<color=#0fffff>稀有</color>或以上属性"
+          fontSize={22}
+          y={-94}
+        />
       </Button>
       <Button
         name="nodeArr1"

@@ -145,7 +145,10 @@ export class M33_Pop_GameEnd extends Pop {
     if (!button.isValid || this.damagePanel) return panel.destroy();
     this.damagePanel = panel;
     panel.setAttribute({ parent: button, scale: 1.5 });
-    const half = (panel.children[0].width * panel.scale) / 2;
+    const [board] = panel.children;
+    // Over a fight one may see through it, but not over a list.
+    void Manager.loader.loadSpriteToSprit('img/kit/well', board.getComponent(Sprite)!, this.node);
+    const half = (board.width * panel.scale) / 2;
     panel.worldPosition = new Vec2(-half, 0).addSelf(director.center);
   }
 

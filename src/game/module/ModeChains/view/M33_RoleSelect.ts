@@ -44,8 +44,10 @@ export class M33_RoleSelect extends Pop {
     const card = node.getComponent(BuffCardItem)!;
     card.setInfo(ModeCfg.Buff.get(buff)!, 0, index);
     card.eventScenc = `M${Game.getCutMode()}_RoleSelect`;
+    const isLocked = Manager.leveMgr.vo.curPassLv < chapter;
+    card.cardBtn.setActive(!isLocked);
     // It covers the card, and takes its taps.
-    const lock = node.getChildByName('lock')!.setActive(Manager.leveMgr.vo.curPassLv < chapter);
+    const lock = node.getChildByName('lock')!.setActive(isLocked);
     lock.getComByPath(Label, 'Label')!.string = `通关主线第${chapter}关后可以继续`;
     card.setClick(() => this.take(buff));
     return node;
