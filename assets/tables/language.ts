@@ -10,7 +10,7 @@ import { guide } from './language/guide';
 import { heroes } from './language/heroes';
 import { items } from './language/items';
 import { lobby } from './language/lobby';
-import { composed, translateByRule } from './language/patterns';
+import { translateByRule } from './language/patterns';
 import { platform } from './language/platform';
 import { shop } from './language/shop';
 import { skills } from './language/skills';
@@ -49,7 +49,7 @@ export function languageRows(tables: { [Name in keyof typeof readers]?: readonly
     Object.entries(texts).map(([id, translation]) => rowOf(id, translation)),
   );
   const known = new Set(written.map(({ id }) => id));
-  const built = [...shownTexts(tables), ...composed].flatMap((id) => {
+  const built = shownTexts(tables).flatMap((id) => {
     const translation = known.has(id) ? undefined : translateByRule(id);
     return translation ? [rowOf(id, translation)] : [];
   });

@@ -33,6 +33,7 @@ export const fight: Texts = {
   选择初始英雄: 'Choose Your Hero',
   选择初始角色: 'Choose Your Hero',
   选择初始武器: 'Choose Your Weapon',
+  '通关主线第%d关后可以继续': 'Clear Chapter %d to go on',
   选择宝箱奖励: 'Choose a Reward',
   选择1个宝物: 'Pick 1',
   '选择一个宝物\n(宝物可增强技能效果)': 'Pick a treasure\n(it powers up your skills)',

@@ -1,4 +1,11 @@
-import type { Texts } from './texts';
+import type { Texts, Translation } from './texts';
+
+const clearToUnlock: Translation = [
+  'Clear Chapter %d to unlock',
+  'Qua chương %d để mở',
+  '第%d章クリアで解放',
+  '%d장 클리어 시 해제',
+];
 
 /** Tabs, pages and pop-ups of the lobby. */
 export const lobby: Texts = {
@@ -41,10 +48,11 @@ export const lobby: Texts = {
   历史最佳: 'Best',
   '历史最佳 %d%': 'Best: %d%',
   '第%d关': 'Stage %d',
-  '通关第%d章解锁': 'Clear Chapter %d to unlock',
-  '通关第%d章后解锁': 'Clear Chapter %d to unlock',
+  '通关第%d章解锁': clearToUnlock,
+  '通关第%d章后解锁': clearToUnlock,
   '通关%s关卡后解锁': 'Clear %s to unlock',
-  '通关屠龙第%d章后解锁': 'Clear Chapter %d to unlock',
+  '通关屠龙第%d章后解锁': clearToUnlock,
+  '通关主线第%d章解锁': clearToUnlock,
   '通关章节%d解锁': 'Clear Chapter %d',
   '%d个碎片解锁': '%d Shards',
   '%d个视频解锁': '%d Videos',

@@ -1,4 +1,3 @@
-import { chapterNumbers } from '../facts/chapters';
 import { equipmentNames } from './equipment';
 import { heroNames } from './heroes';
 import { mapTranslation, type Texts, type Translation } from './texts';
@@ -14,18 +13,9 @@ const names: Texts = {
   大师: ['Mastery', 'Bậc thầy', '極意', '달인'],
 };
 
-const clearToUnlock: Translation = [
-  'Clear Chapter $1 to unlock',
-  'Qua chương $1 để mở',
-  '第$1章クリアで解放',
-  '$1장 클리어 시 해제',
-];
-
 /** Tables build long series of texts by rule: these translate them by the same rule. */
 const patterns: [source: RegExp, translation: Translation][] = [
   [/^屠龙第(\d+)章$/, ['Chapter $1', 'Chương $1', '第$1章', '제$1장']],
-  [/^通关(?:主线)?第(\d+)章解锁$/, clearToUnlock],
-  [/^通关主线第(\d+)关后可以继续$/, 'Clear Chapter $1 to go on'],
   [/^观看(\d+)次视频$/, 'Watch $1 videos'],
   [/^(.+)碎片$/, ['$1 Shards', 'Mảnh $1', '$1のかけら', '$1 조각']],
   [/^(.+)·(.+)$/, ['$1: $2', '$1: $2', '$1・$2', '$1: $2']],
@@ -97,10 +87,3 @@ export function translateByRule(text: string): Translation | undefined {
   }
   return undefined;
 }
-
-/** Texts that code puts together from a number, so that they are looked up whole. */
-export const composed = chapterNumbers.flatMap((chapter) => [
-  `通关第${chapter}章解锁`,
-  `通关主线第${chapter}章解锁`,
-  `通关主线第${chapter}关后可以继续`,
-]);

@@ -2,6 +2,7 @@ import { component, Label, type Node } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -16,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 /** Chapters to pass before a difficulty opens: normal, elite, hell. */
 const UNLOCK = [0, 4, 6];
-const lockText = (chapter: number): string => `通关主线第${chapter}章解锁`;
+const lockText = (chapter: number): string => formatStr('通关主线第%d章解锁', chapter);
 
 /** Lets the lobby show the same chapter in another difficulty. */
 @component('M33_Pop_DiffSelectGeneral')

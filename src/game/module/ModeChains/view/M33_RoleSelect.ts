@@ -1,6 +1,7 @@
 import { component, field, Label, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { placeCards } from '#game/module/fight/buff/view/placeCards';
@@ -48,7 +49,7 @@ export class M33_RoleSelect extends Pop {
     card.cardBtn.setActive(!isLocked);
     // It covers the card, and takes its taps.
     const lock = node.getChildByName('lock')!.setActive(isLocked);
-    lock.getComByPath(Label, 'Label')!.string = `通关主线第${chapter}关后可以继续`;
+    lock.getComByPath(Label, 'Label')!.string = formatStr('通关主线第%d关后可以继续', chapter);
     card.setClick(() => this.take(buff));
     return node;
   }
