@@ -14,6 +14,7 @@ export * from './entrances';
 export * from './equipment';
 export * from './fighters';
 export * from './GiftPack';
+export * from './GoodsCell';
 export * from './GoodsRow';
 export * from './goods';
 export * from './lists';

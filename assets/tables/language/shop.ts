@@ -17,8 +17,8 @@ export const shop: Texts = {
   新手礼包: ['Starter Pack', 'Gói tân thủ', 'スターターパック', '스타터 팩'],
   '30天月卡': '30-Day Pass',
   永久月卡: 'Forever Pass',
-  普通箱子: 'Wooden Chest',
-  高级箱子: 'Golden Chest',
+  普通箱子: 'Common Chest',
+  高级箱子: 'Royal Chest',
   招募一次: 'Recruit x1',
   招募10次: 'Recruit x10',
 

@@ -76,12 +76,13 @@ draw(
     place(24, 30, 0.62, () => ticket(hues.yellow, playSign(0.8))),
 );
 
-/** The two boxes of the shop, and as they open. */
+/** The two boxes of the shop; large, before and as they open. */
 for (const [id, look] of [
   [10001, chests.blue],
   [10101, chests.gold],
 ] as [number, ChestLook][]) {
   draw(`img/ModeBackpackHero/good${id}_shop`, [200, 180], () => chest(look), 1.75);
+  draw(`img/ModeBackpackHero/good${id}_closed`, [400, 360], () => place(0, 10, 1, () => chest(look)), 3.1);
   draw(`img/ModeBackpackHero/good${id}`, [400, 360], () => chest({ ...look, open: true }), 3.1);
 }
 

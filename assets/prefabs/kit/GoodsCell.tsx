@@ -1,0 +1,24 @@
+import { Align } from '#engine';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { M20Gooditem } from '#game/module/ModeBackpackHero/goods/M20Gooditem';
+import { Caption } from './Caption';
+import { Picture } from './Picture';
+
+/** Goods that code fills in: picture on a ground by rarity, count, and the mark of fragments. */
+export const GoodsCell = (node: NodeFields) => (
+  <node size={[110, 110]} {...node}>
+    <M20Gooditem />
+    <Picture name="goodsbg" image="img/ModeBackpackHero/bg_icon_01" size={[110, 110]} />
+    <Picture name="goodimg" size={[88, 88]} y={4} />
+    <Picture name="icon_pintu" image="img/kit/fragment" size={[36, 36]} x={-36} y={36} />
+    <Caption
+      name="Count"
+      fontSize={28}
+      align={Align.RIGHT}
+      anchor={[1, 0.5]}
+      x={50}
+      y={-38}
+      size={[100, 34]}
+    />
+  </node>
+);

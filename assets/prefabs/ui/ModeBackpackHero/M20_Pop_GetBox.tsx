@@ -1,0 +1,26 @@
+import { Layout, LayoutType, ResizeMode, Skeleton, Button as Tap, Widget } from '#engine';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { GameSeting } from '#game/GameSeting';
+import { M20_Pop_GetBox } from '#game/module/ModeBackpackHero/boxes/M20_Pop_GetBox';
+import { Caption, Picture, Popup, SCREEN, TitleBar } from '#kit';
+
+export default (
+  <Popup name="M20_Pop_GetBox" view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />}>
+    <Picture image="img/kit/rays" size={[980, 980]}>
+      <AutoAmTool AmType={AutoAmType.Rotate} amTime={0.6} />
+    </Picture>
+    <TitleBar titleName="boxName" size={[480, 104]} y={400} />
+    <Picture name="box" size={[400, 360]} />
+    <node name="burst" active={false}>
+      <Skeleton skeletonData="bones/ui/fx_turntable_in" loop={false} />
+    </node>
+    <node name="rewards" size={[620, 110]}>
+      <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />
+    </node>
+    <Caption name="hint" text="打开宝箱" fontSize={34} outline={4} y={-440} />
+    <node name="tap" size={SCREEN}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <Tap clickEvents={[{ handler: 'getReward' }]} zoomScale={1} />
+    </node>
+  </Popup>
+);

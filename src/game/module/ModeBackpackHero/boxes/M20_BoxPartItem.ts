@@ -1,0 +1,75 @@
+import { Button, Component, component, field, Label, Node, Sprite, tween } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { leftToday, type Offer, pricesOf } from '../shop/offers';
+import { videoText } from '../shop/videoText';
+import { buyBox, watchForBox } from './orderBox';
+import { showContents } from './showContents';
+
+/** A box of the shop: for a video a few times a day, or for diamonds; a tap on it tells what it holds. */
+@component('M20_BoxPartItem')
+export class M20_BoxPartItem extends Component {
+  @field(Label) goodname!: Label;
+  @field(Sprite) picture!: Sprite;
+  /** The bubble with what is in the box; begins with an entry to copy. */
+  @field(Node) rewardnode!: Node;
+  @field(Node) contents!: Node;
+  @field(Button) btnad!: Button;
+  @field(Label) videosLeft!: Label;
+  @field(Sprite) priceIcon!: Sprite;
+  @field(Label) coinUnlockCount!: Label;
+
+  private data!: Offer;
+
+  setdata(data: Offer): void {
+    this.data = data;
+    const { id, title } = data;
+    this.goodname.string = title;
+    this.paint(`img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`, this.picture);
+    const { type, val } = this.price;
+    this.coinUnlockCount.string = val;
+    this.paint(Cfg.CurrencyConfig.get(type)!.icon, this.priceIcon);
+    this.showVideos();
+    showContents(this.contents, data);
+  }
+
+  override update(): void {
+    if (!this.btnad.interactable) this.showVideos();
+  }
+
+  /** Click handlers. */
+  adGet(): void {
+    watchForBox(this.data);
+  }
+
+  costOnclick(): void {
+    buyBox(this.data, this.price.type);
+  }
+
+  showreward(): void {
+    const isShown = this.rewardnode.scaleY > 0;
+    tween(this.rewardnode)
+      .stopLast()
+      .to(0.1, { scaleY: isShown ? 0 : 1, opacity: isShown ? 0 : 255 })
+      .start();
+  }
+
+  /** Diamonds, or the key that opens it. */
+  private get price() {
+    return pricesOf(this.data).find(({ type }) => type !== Item.Vedio)!;
+  }
+
+  /** A button that is used up tells when it can be used again. */
+  private showVideos(): void {
+    const left = leftToday(this.data, Item.Vedio);
+    this.btnad.interactable = left > 0;
+    this.videosLeft.string =
+      left > 0 ? videoText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
+  }
+
+  private paint(path: string, sprite: Sprite): void {
+    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
+  }
+}

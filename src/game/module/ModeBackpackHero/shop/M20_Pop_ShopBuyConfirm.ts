@@ -1,0 +1,59 @@
+import { component, field, Label, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { M20Gooditem } from '../goods/M20Gooditem';
+import { goodsLook } from './goodsLook';
+import { COUPON_GIFT, priceIn } from './offers';
+import type { Order } from './order';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': Order;
+  }
+}
+
+/** The task that counts purchases. */
+const BUY_TASK = 3;
+
+/** Shows once more what a purchase brings and costs, before it happens. */
+@component('M20_Pop_ShopBuyConfirm')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_ShopBuyConfirm extends Pop {
+  @field(Label) title!: Label;
+  @field(M20Gooditem) shownode!: M20Gooditem;
+  @field(Label) desc!: Label;
+  @field(Label) cost!: Label;
+  /** What is paid with. */
+  @field(Sprite) costT!: Sprite;
+
+  override setInfo(): void {
+    const { cfg, disCount, count = cfg.getNum }: Order = this.param;
+    const [way] = cfg.costType;
+    const piece = cfg.equipId ? Cfg.RoleUnlock.get(cfg.equipId) : undefined;
+    this.title.string = cfg.title;
+    this.desc.string = piece?.desc ?? Cfg.CurrencyConfig.get(cfg.type)!.desc ?? '';
+    this.shownode.setdata({ ...goodsLook(cfg), count });
+    this.cost.string = piece ? priceIn(cfg, way, disCount) : ' 获得';
+    this.costT.node.scale = cfg.id === COUPON_GIFT ? 1 : 0.6;
+    void Manager.loader.loadSpriteToSprit(Cfg.CurrencyConfig.get(way)!.icon, this.costT, this.node);
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  /** Click handler. */
+  buyIt(): void {
+    // Taps go on while the pop-up leaves.
+    if (this.callClose) return;
+    Notifier.send(ListenID.Task_UpdateProgress, BUY_TASK);
+    this.close();
+    (this.param as Order).cb();
+  }
+}

@@ -1,0 +1,29 @@
+import { component, field, Node } from '#engine';
+import { CallID } from '#game/CallID';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { LobbyPage } from '../lobby/LobbyPage';
+
+/** The shop: its sections, one below the other. */
+@component('M20_PrePare_Shop')
+@MVC.uilayer(MVC.eUILayer.Panel)
+@MVC.transition(MVC.DefaultTransition)
+export class M20_PrePare_Shop extends LobbyPage {
+  /** Only where there is a store. */
+  @field(Node) forMoney!: Node;
+
+  override changeListener(on: boolean): void {
+    Notifier.changeCall(on, CallID.M20_GetShopView, this.getSelf, this);
+  }
+
+  override setInfo(): void {
+    this.forMoney.setActive(quorinSdk.hasPay);
+    // The prices arrive later.
+    Notifier.call(CallID.Shop_GetProductList);
+  }
+
+  private getSelf(): this {
+    return this;
+  }
+}

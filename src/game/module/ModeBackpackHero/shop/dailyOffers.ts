@@ -1,0 +1,54 @@
+import { storage } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { COUPON_GIFT, DIAMONDS, type Offer, offersOf } from './offers';
+
+/** A list with the gift is kept apart, since the gift stands anywhere in it. */
+const STORED = 'saveShopList';
+/** Offers beside the diamonds. */
+const DRAWN = 5;
+
+/** What the daily shop offers now: the same until its time is up, the player renews it, or a new day begins. */
+export function dailyOffers(): Offer[] {
+  const known = storedIds().flatMap((id) => Cfg.BagShopItem.find({ id }) ?? []);
+  return known.length > 0 ? known : renewOffers(true);
+}
+
+/** Draws others. Twice a day those that come by themselves bring a gift of coupons. */
+export function renewOffers(bySelf: boolean): Offer[] {
+  const { instance } = ModeBackpackHeroModel;
+  const { shopRefreshList } = Manager.vo.userVo.dailyData;
+  instance.cleanShopdata();
+  instance.dailyAdpack.del(`${COUPON_GIFT}adlimit`);
+  const gift = bySelf ? shopRefreshList.indexOf(0) : -1;
+  const hasGift = gift >= 0;
+  const offers = GameUtil.weightGetList(ownFragments(), hasGift ? DRAWN - 1 : DRAWN, 'weight');
+  if (hasGift) {
+    shopRefreshList[gift] = 1;
+    offers.splice(GameUtil.random(0, DRAWN - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT)!);
+  }
+  offers.unshift(Cfg.BagShopItem.get(DIAMONDS)!);
+  for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
+  if (hasGift) storage.setItem(STORED, JSON.stringify(offers));
+  else storage.removeItem(STORED);
+  Manager.vo.saveUserData();
+  return offers;
+}
+
+/** Fragments of equipment that the player owns, in packs. */
+const ownFragments = (): Offer[] =>
+  offersOf(Item.Equipfragments).filter(
+    ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
+  );
+
+/** Only the ids count: whoever wrote prices of his own into them pays those of the table. */
+function storedIds(): number[] {
+  try {
+    const stored = JSON.parse(String(storage.getItem(STORED) ?? '[]')) as { id: number }[];
+    if (stored.length > 0) return stored.map(({ id }) => id);
+  } catch {}
+  return ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
+}

@@ -1,0 +1,13 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { GameSeting } from '#game/GameSeting';
+import type { GoodItemData } from '../goods/M20Gooditem';
+import type { Offer } from './offers';
+
+/** How an offer is shown. Fragments look like the piece that they belong to, and bear their mark. */
+export function goodsLook({ id, type, icon = '', equipId }: Offer): GoodItemData {
+  const piece = equipId ? Cfg.RoleUnlock.get(equipId) : undefined;
+  if (piece) return { path: piece.icon!, bgpath: GameSeting.getRarity(piece.rarity).blockImg, isfrag: true };
+  const isPlain = type === Item.Coin || type === Item.Diamond;
+  return { path: isPlain ? `img/ModeBackpackHero/good${id}` : icon };
+}
