@@ -18,7 +18,7 @@ const Reward = ({ name, children }: { name: string; children: Children }) => (
         <Caption name="count" fontSize={20} y={-27} size={[72, 24]} />
       </Picture>
     </Row>
-    <Picture name="unenable" image="img/kit/passed" size={[88, 88]} active={false} />
+    <Picture name="unenable" image="img/kit/passed" size={[88, 88]} x={104} active={false} />
     <RedDot x={138} y={44} active={false} />
   </Sliced>
 );

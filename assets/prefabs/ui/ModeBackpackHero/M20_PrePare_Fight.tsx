@@ -32,7 +32,7 @@ import {
 } from '#kit';
 
 const to = (data: string) => ({ handler: 'onBtn', data });
-const SIDE = [104, 140] as const;
+const SIDE = [104, 150] as const;
 
 /** Ways at the left edge: what the player gets. */
 const LEFT = [
@@ -83,11 +83,11 @@ export default (
         {LEFT.map(({ name, text, icon, key }) => (
           <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
             {BADGES[name] !== undefined && (
-              <RedDot name="badge" x={36} y={62} opacity={0}>
+              <RedDot name="badge" x={36} y={66} opacity={0}>
                 <RBadgePoint myKey={BADGES[name]} />
               </RedDot>
             )}
-            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={62} active={false} />}
+            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={66} active={false} />}
           </SideButton>
         ))}
       </node>
@@ -180,7 +180,7 @@ export default (
         <GameSkeleton type={GameSeting.TweenType.Not} />
       </node>
       <StartButton name="btn_start" text="开始游戏" still costName="startCost" y={-334} click={to('mode_33')}>
-        <node name="hand" x={90} y={-60} active={false}>
+        <node name="hand" x={104} y={-84} active={false}>
           <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
         </node>
       </StartButton>

@@ -11,6 +11,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { canSign } from '../signIn/days';
 import { LobbyPage } from './LobbyPage';
@@ -37,7 +38,6 @@ const GROUNDS: Record<number, string | undefined> = {
 const AHEAD = 2;
 const FIRST_CHAPTERS = 5;
 
-const GUIDE_END = 17;
 /** The first chapters point at their start button. */
 const POINTED_AT = 5;
 
@@ -108,6 +108,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   override setInfo(): void {
     this.loadItem(Manager.leveMgr.CurChallengeLv);
     this.resetview();
+    if (Manager.vo.userVo.guideIndex !== GuideStep.Start) return;
+    Notifier.send(ListenID.Common_Guide_Anim, this.btn_start, this.btn_start);
   }
 
   /** A chapter that was won meanwhile makes way for the next one. */
@@ -202,7 +204,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   private pointAtStart(): void {
-    if (Manager.vo.userVo.guideIndex >= GUIDE_END) this.hand.setActive(true);
+    if (Manager.vo.userVo.guideIndex >= GuideStep.End) this.hand.setActive(true);
   }
 
   private showCard(): void {
@@ -228,7 +230,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
     for (const cost of [this.startCost, this.sweepCost]) cost.string = `x${vo.switchVo.fightStamina}`;
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
-    if (leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GUIDE_END) {
+    if (leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End) {
       this.hand.setActive(lvid === leveMgr.CurChallengeLv);
     }
   }

@@ -16,14 +16,11 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { act } from './actions';
 import { greet, offerCardsOnce } from './greetings';
 import { Tab } from './tabs';
-
-/** Steps of the beginner guide that are met here. */
-const TO_EQUIPMENT = 11;
-const TO_FIGHT = 15;
 
 /** Seconds in which pages change. */
 const FADE = 0.1;
@@ -66,7 +63,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.showRoleLock();
     const { userVo, switchVo } = Manager.vo;
     this.testers.setActive(!!userVo.uuid_white || switchVo.GM > 0);
-    if (userVo.guideIndex === TO_EQUIPMENT) Time.delay(0.5, () => this.pointAtEquipment());
+    if (userVo.guideIndex === GuideStep.ToEquipment) Time.delay(0.5, () => this.pointAtEquipment());
   }
 
   /** Check handler of the tabs. */
@@ -115,7 +112,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
         .start();
     }
     this.curmenu = key;
-    if (Manager.vo.userVo.guideIndex === TO_FIGHT) Notifier.send(ListenID.Common_Guide_Close);
+    if (Manager.vo.userVo.guideIndex === GuideStep.ToFight) Notifier.send(ListenID.Common_Guide_Close);
     Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.takePage(key, page) });
   }
 

@@ -4,10 +4,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
+import { GuideStep } from '../guideSteps';
 import { isSignOpen } from '../signIn/days';
-
-/** From this step on the beginner guide is over. */
-const GUIDE_END = 17;
 
 const CARDS = 'ui/shop/Shop_SubscribeView';
 const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
@@ -15,7 +13,7 @@ const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
 /** Queues what a player is met with when the lobby opens: one after the other. */
 export function greet(): void {
   const { userVo } = Manager.vo;
-  if (userVo.guideIndex >= GUIDE_END) {
+  if (userVo.guideIndex >= GuideStep.End) {
     if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn');
     const run = RecordVo.ReadData('MBackpackHero');
     if (run) {

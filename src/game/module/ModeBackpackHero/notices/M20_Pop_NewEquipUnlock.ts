@@ -10,6 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { GuideStep } from '../guideSteps';
 import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
@@ -19,8 +20,6 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The guide's way to the equipment page. */
-const TO_EQUIPMENT = 15;
 /** After this chapter of the backpack battle the player is asked how he likes the game. */
 const ASKED_AFTER = 5;
 
@@ -49,7 +48,7 @@ export class M20_Pop_NewEquipUnlock extends Pop {
     super.onClose();
     this.param.cb?.();
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    if (menu && Manager.vo.userVo.guideIndex === TO_EQUIPMENT && UIManager.queue.length <= 1) {
+    if (menu && Manager.vo.userVo.guideIndex === GuideStep.ToFight && UIManager.queue.length <= 1) {
       const targetNode = menu.toggleContainer.toggleItems[Tab.Equip].node;
       Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     }
