@@ -6,7 +6,9 @@ import { useBrowser } from './open';
 const { open } = useBrowser();
 const patient = { timeout: 60_000, interval: 50 };
 
-/** The running game after its login. */
+/** The game after the login, without the lobby: it shows a prefab that is in nobody's way. */
+const PAGE = 'tools/shot/index.html?prefab=ui/common/alert/tip';
+
 let page: Page;
 let errors: string[];
 
@@ -19,9 +21,10 @@ function game<K extends keyof typeof Kit>(
 }
 
 beforeAll(async () => {
-  ({ page, errors } = await open('', [390, 844]));
+  ({ page, errors } = await open(PAGE, [390, 844]));
   await page.evaluate("import('/kit.js').then((kit) => Object.assign(window, { kit }))");
-  await vi.waitFor(async () => expect(await game('isStarted')).toBe(true), patient);
+  await page.waitForFunction('"failure" in window');
+  expect(await page.evaluate('window.failure')).toBe(null);
 });
 
 describe('alerts and tips over one another', () => {

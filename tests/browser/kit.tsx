@@ -26,12 +26,6 @@ import { Scroll } from '#kit';
 
 /** What the tests do within the running game: its modules are the game's own instances. */
 
-/** The start scene's loading display goes at the end of the login. */
-export function isStarted(): boolean {
-  const canvas = director.scene.getChildByName('Canvas');
-  return !!canvas && !canvas.getChildByName('loading');
-}
-
 /** Game time goes by at once. */
 export function pass(seconds: number): void {
   for (let frame = 0; frame < seconds * 60; frame++) director.step(1 / 60);

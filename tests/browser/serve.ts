@@ -14,6 +14,7 @@ const PORT = 5110;
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const { address, close } = await servePages(PORT, {
     game: 'index.html',
+    shot: 'tools/shot/index.html',
     scene: 'tests/browser/page.html',
     kit: 'tests/browser/kit.tsx',
   });
