@@ -59,12 +59,16 @@ const enemyRoute = ownRoute.map(([x, y]): Point => [-x, -y]);
 const asPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
 const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
 
+/** Games whose mode has no picture. */
+const iconOf = (game: number): string => `img/icon/l${game}`;
+
 const guardingMid = (id: number): MiniGameLvRow => ({
   id,
   type: Mode.GuardingMid,
   lvid: 10000,
   ...listed,
   name: '守中路',
+  icon: iconOf(8000),
   roleId: 30900,
   lvPrefab: 'entity/fight/ModeGuardingMid/map',
   // The pet.
@@ -88,11 +92,12 @@ const rows: MiniGameLvRow[] = [
   },
   guardingMid(2),
   guardingMid(8000),
-  { id: 300, type: Mode.Material, ...listed, name: '裁剪图案', lvPrefab: CUT_THE_PATTERN },
+  { id: 300, type: Mode.Material, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
   ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
     id: 301 + n,
     type: Mode.Material,
     name: '合成葡萄',
+    icon: iconOf(301),
     lvPrefab: MERGE_FRUIT + ending,
   })),
   ...series({
@@ -115,6 +120,8 @@ const rows: MiniGameLvRow[] = [
     lvid: chapter,
     name: '末日屠龙',
     sortId: chapter,
+    // The chapter before it.
+    unlockLv: chapter - 1,
   })),
   ...series({
     type: Mode.TideDefend,
@@ -143,8 +150,8 @@ const rows: MiniGameLvRow[] = [
     name: '龙之战',
     // Backgrounds of the run and of the battle.
     map: () => 'img/map/ground01|img/map/ground02',
-    more: (n) => ({ path: duelRoutes, ...(n === 0 ? listed : {}) }),
+    more: (n) => ({ path: duelRoutes, icon: iconOf(7000), ...(n === 0 ? listed : {}) }),
   }),
-  { id: 9000, type: Mode.JumpBall, ...listed, name: '弹跳球' },
+  { id: 9000, type: Mode.JumpBall, ...listed, name: '弹跳球', icon: iconOf(9000) },
 ];
 export default rows;

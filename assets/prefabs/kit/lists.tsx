@@ -82,17 +82,18 @@ interface GridProps extends ScrollProps {
 }
 
 /** A scrolling list of any length: give its `GridView` the entries. */
-export const Grid = ({ cell, across = 1, gap = [0, 0], ...scroll }: GridProps) => (
+export const Grid = ({ cell, across = 1, gap = [0, 0], parts, ...scroll }: GridProps) => (
   <Scroll
-    parts={
+    parts={[
       <GridView
         scrollview={scroll.name}
         templete={cell}
         key_count={across}
         space={gap}
         grid_view_type={scroll.sideways ? GRID_TYPE.GRID_HORIZONTAL : GRID_TYPE.GRID_VERTICAL}
-      />
-    }
+      />,
+      parts,
+    ]}
     {...scroll}
   />
 );

@@ -14,7 +14,7 @@ export interface MiniGameLvRow {
   sortId?: number;
   name?: string;
   icon?: string;
-  /** Main chapter that must be passed; absent: 2. */
+  /** Main chapter that must be passed; absent: none. */
   unlockLv?: number;
   /** Videos that open it. */
   unlockAd?: number;

@@ -46,6 +46,19 @@ const bullet = (x: number, y: number, angle: number, scale = 1): string =>
 const ball = (x: number, y: number): string =>
   toon(ellipse(x, y, 17), hues.red, { shade: 6, rim: 4 }) + shine(x - 6, y - 8, 5, 3);
 
+const fruit = (x: number, y: number, size: number, hue: Hue): string =>
+  toon(ellipse(x, y, size), hue, { shade: size / 4, rim: 4 }) +
+  shine(x - size * 0.35, y - size * 0.45, size * 0.28, size * 0.16) +
+  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, INK, 8) +
+  outline(`M${x} ${y - size}L${x + 5} ${y - size - 14}`, hues.green.base, 4);
+
+const blade = (side: number): string =>
+  `<g transform="scale(${side} 1) rotate(24)">${
+    toon(polygon('-7,-58 7,-50 7,14 -7,14', 4), hues.steel, { shade: 4, rim: 3 }) +
+    outline(ellipse(-2, 34, 15), INK, 15) +
+    outline(ellipse(-2, 34, 15), hues.yellow.base, 8)
+  }</g>`;
+
 /** Signs of the modes in the game hub. */
 export default {
   'img/ModeChains/icon_tcl': icon(hues.blue, () => place(-4, 4, 0.76, () => dragonHead(dragons.red, true))),
@@ -93,5 +106,42 @@ export default {
       place(-40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
       place(40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
       place(0, 14, 1.02, () => heroPortrait(heroes.golden)),
+  ),
+  // Games whose mode has no sign of its own, by their level.
+  'img/icon/l300': icon(
+    hues.orange,
+    () =>
+      toon(star(-6, 4, 52, 30, 5, -90, 8), hues.purple, { shade: 8, rim: 5 }) +
+      outline('M-62 26L62 -30', '#ffffff', 4).replace('/>', ' stroke-dasharray="12 9"/>') +
+      place(30, -2, 0.9, () => blade(-1) + blade(1), 50),
+  ),
+  'img/icon/l301': icon(
+    hues.green,
+    () => fruit(-32, 18, 27, hues.purple) + fruit(30, 22, 24, hues.red) + fruit(4, -18, 30, hues.orange),
+  ),
+  'img/icon/l7000': icon(
+    hues.yellow,
+    () =>
+      place(-30, 24, 0.52, () => dragonHead(dragons.green, true)) +
+      `<g transform="translate(32 -14) scale(-1 1)">${place(0, 0, 0.52, () => dragonHead(dragons.red, true))}</g>`,
+  ),
+  'img/icon/l8000': icon(
+    hues.blue,
+    () =>
+      toon(polygon('-34,70 -13,-62 13,-62 34,70', 6), hues.cream, { shade: 5, rim: 0 }) +
+      place(0, -26, 0.56, () => zombieHead(zombies.bucket)) +
+      place(0, 32, 0.8, () => heroPortrait(heroes.soldier)),
+  ),
+  'img/icon/l9000': icon(
+    hues.purple,
+    () =>
+      toon(box(-62, 30, 52, 18, 7), hues.green, { shade: 5, rim: 3 }) +
+      toon(box(10, 30, 52, 18, 7), hues.red, { shade: 5, rim: 3 }) +
+      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', INK, 9) +
+      outline('M-66 -30C-52 -42 -38 -18 -36 16C-24 -54 14 -60 29 -14', '#ffffff', 4).replace(
+        '/>',
+        ' stroke-dasharray="9 8"/>',
+      ) +
+      ball(32, 4),
   ),
 };

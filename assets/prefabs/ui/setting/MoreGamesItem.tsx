@@ -1,0 +1,40 @@
+import { Align, Layout, LayoutType, ResizeMode } from '#engine';
+import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
+import { Button, Caption, Card, Note, Picture, Rich, Sliced } from '#kit';
+
+const BUTTON = [180, 84] as const;
+
+export default (
+  <Card name="MoreGamesItem" size={[600, 170]}>
+    <MoreGamesItem />
+    <Picture name="icon" size={[120, 120]} x={-210} y={-4} />
+    <Sliced name="tagbg" size={[150, 42]} x={-210} y={52}>
+      <Caption name="level_id" fontSize={24} y={2} size={[130, 32]} />
+    </Sliced>
+    <Note name="title" fontSize={30} align={Align.LEFT} x={-14} y={22} size={[220, 42]} />
+    <Note name="lockTips" fontSize={22} align={Align.LEFT} x={-14} y={-24} size={[220, 32]} />
+    <node name="Layout" size={BUTTON} x={200}>
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
+      <Button name="openGame" text="进入" size={BUTTON} click={{ handler: 'play' }} />
+      <Button
+        name="video"
+        kind="green"
+        after="video"
+        viewScene="ModeUnlock"
+        size={BUTTON}
+        active={false}
+        click={{ handler: 'onVideo' }}
+      >
+        <Rich name="num" fontSize={30} x={26} y={4} />
+      </Button>
+      <Button
+        name="notUnlock"
+        kind="blue"
+        text="待解锁"
+        size={BUTTON}
+        active={false}
+        click={{ handler: 'tellLock' }}
+      />
+    </node>
+  </Card>
+);

@@ -1,0 +1,137 @@
+import { Button as Tap, ToggleContainer, Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { GameSeting } from '#game/GameSeting';
+import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
+import { KnifeRung } from '#game/module/moreGames/KnifeRung';
+import { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
+import {
+  Button,
+  Caption,
+  Card,
+  CloseButton,
+  Column,
+  Grid,
+  Note,
+  PageGround,
+  Picture,
+  Rich,
+  SCREEN,
+  Scroll,
+  Sliced,
+  Tab,
+  TitleBar,
+} from '#kit';
+
+const TABS = [
+  { mode: 30, text: '飞刀模式', icon: 'img/ModeTKnife/icon_sjxyx' },
+  { mode: 31, text: '让子弹飞', icon: 'img/ModePickupBullet/icon_zbzd' },
+  { mode: 32, text: '弹来弹去', icon: 'img/ModeBulletsRebound/icon_tltq' },
+  { mode: 33, text: '末日屠龙', icon: 'img/ModeChains/icon_tcl' },
+  { mode: 34, text: '尸潮防线', icon: 'img/ModeTideDefend/icon_mtwf' },
+  { mode: 35, text: '一弹射穿', icon: 'img/ModeManGuards/icon_ydsc' },
+  { mode: 36, text: '全军出击', icon: 'img/ModeAllOutAttack/icon_qjcj' },
+];
+const PAGE = [556, 1040] as const;
+const RUNG = [440, 180] as const;
+
+const arrows = (picture: string, name: string, x: number) => (
+  <node name={name} size={[80, 240]} x={x} opacity={0}>
+    {[80, 0, -80].map((y) => (
+      <Picture image={picture} size={[64, 64]} y={y} />
+    ))}
+  </node>
+);
+
+export default (
+  <node name="MoreGamesView" size={SCREEN}>
+    <MoreGamesView UItype={GameSeting.TweenType.Not} />
+    <PageGround color="#8a4fc0" />
+    <node name="page" size={[750, 1180]}>
+      <Widget top={20} bottom={20} />
+      <ScreenMatch />
+      <node name="top" size={[750, 110]}>
+        <Widget top={0} />
+        <TitleBar text="玩法合集" size={[400, 92]} x={-60} />
+        <Sliced name="DiffSelect" image="img/kit/btn_blue" size={[230, 70]} x={240} active={false}>
+          <Tap clickEvents={[{ handler: 'openView', data: 'ui/ModeChains/M33_Pop_DiffSelectGeneral' }]} />
+          <Rich name="diffText" fontSize={24} y={3} />
+        </Sliced>
+        <CloseButton x={-330} />
+      </node>
+      <Sliced image="img/kit/well" size={[186, 976]} x={-276}>
+        <Widget top={124} />
+      </Sliced>
+      <Column name="modes" gap={8} x={-276} anchor={[0.5, 1]}>
+        <Widget top={136} />
+        <ToggleContainer />
+        {TABS.map(({ mode, text, icon }, i) => (
+          <Tab
+            name={`tabs${i}`}
+            text={text}
+            icon={icon}
+            size={[164, 128]}
+            checked={i === 1}
+            check={{ handler: 'onTab', data: String(mode) }}
+          />
+        ))}
+      </Column>
+      <Grid
+        name="grid"
+        cell="ui/setting/MoreGamesMiniItem"
+        across={2}
+        gap={[12, 14]}
+        size={PAGE}
+        x={92}
+        parts={<Widget top={130} bottom={0} />}
+      />
+      <node name="knife" size={PAGE} x={92} active={false}>
+        <Widget top={130} bottom={0} />
+        <KnifeLadder />
+        <Scroll name="scroll" size={PAGE} parts={<Widget top={0} bottom={0} />}>
+          <Card name="rung" size={RUNG} x={PAGE[0] / 2}>
+            <KnifeRung />
+            <Picture name="icon" size={[120, 120]} x={-140} y={3} />
+            <Note name="title" fontSize={32} x={60} y={28} size={[230, 44]} />
+            <Note name="level" fontSize={26} x={60} y={-26} size={[230, 36]} />
+            <Picture name="beaten" image="img/kit/passed" x={150} active={false} />
+          </Card>
+        </Scroll>
+        <Card name="player" size={[520, 290]}>
+          <Widget bottom={20} />
+          <Picture
+            name="badge"
+            image="img/ModeTKnife/icon_sjxyx"
+            size={[110, 110]}
+            x={170}
+            y={60}
+            active={false}
+          />
+          <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-170} y={50} />
+          <Note name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
+          <Caption name="lockTips" fontSize={24} y={-16} size={[480, 34]} />
+          <Button
+            name="btn_start"
+            text="开始游戏"
+            size={[280, 92]}
+            y={-82}
+            click={{ handler: 'onClickOpenGame', target: 'knife' }}
+          />
+          <Button
+            name="btn_video"
+            kind="green"
+            after="video"
+            viewScene="ModeUnlock"
+            size={[280, 92]}
+            y={-82}
+            active={false}
+            click={{ handler: 'onVideoUnlock', target: 'knife' }}
+          >
+            <Rich name="num" fontSize={32} x={26} y={4} />
+          </Button>
+        </Card>
+        {arrows('img/ModeBackpackHero/icon_shengji', 'up', -220)}
+        {arrows('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
+      </node>
+    </node>
+  </node>
+);

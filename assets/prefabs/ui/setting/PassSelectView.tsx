@@ -1,0 +1,23 @@
+import { GameSeting } from '#game/GameSeting';
+import { PassSelectView } from '#game/module/moreGames/PassSelectView';
+import { CloseButton, Grid, Panel, Popup } from '#kit';
+
+const LIST = [620, 800] as const;
+
+export default (
+  <Popup name="PassSelectView" view={<PassSelectView UItype={GameSeting.TweenType.Not} />}>
+    <Panel title="关卡选择" size={[690, 960]}>
+      <Grid name="challenges" cell="ui/setting/MoreGamesItem" gap={[0, 14]} size={LIST} y={-16} />
+      <Grid
+        name="miniGames"
+        cell="ui/setting/MoreGamesMiniItem"
+        across={2}
+        gap={[20, 16]}
+        size={LIST}
+        y={-16}
+        active={false}
+      />
+      <CloseButton x={325} y={462} />
+    </Panel>
+  </Popup>
+);

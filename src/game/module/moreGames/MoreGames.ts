@@ -1,0 +1,1 @@
+export * as MoreGames from './unlocking';

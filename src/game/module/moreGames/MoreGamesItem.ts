@@ -1,0 +1,76 @@
+import { component, field, Label, Node, RichText, Sprite } from '#engine';
+import { GridViewCell } from '#game/component/gridview/GridViewCell';
+import { VideoButton } from '#game/component/UI/VideoButton';
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { lockText, nameOf, showIcon, videoText } from './look';
+import { MoreGames } from './MoreGames';
+import { closeLists } from './startLevel';
+
+const { CHAINS, PICKUPBULLETS } = Game.Mode;
+
+/** A level of a challenge, which costs energy; videos open it early. */
+@component('MoreGamesItem')
+export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
+  @field(Label) level_id!: Label;
+  @field(Label) title!: Label;
+  @field(Sprite) icon!: Sprite;
+  @field(Sprite) tagbg!: Sprite;
+  @field(Label) lockTips!: Label;
+  @field(Node) openGame!: Node;
+  @field(VideoButton) video!: VideoButton;
+  @field(RichText) num!: RichText;
+  @field(Node) notUnlock!: Node;
+
+  private row!: Readonly<BagModeLvRow>;
+
+  override onRefresh(row: Readonly<BagModeLvRow>): void {
+    if (MoreGames.isMiniGame(row)) return;
+    this.row = row;
+    this.level_id.string = formatStr('第%d关', row.lvid % 1000);
+    this.title.string = nameOf(row);
+    showIcon(row, this.icon, this);
+    const tag = `img/ModeBulletsRebound/img_wzbt0${row.type === PICKUPBULLETS ? 1 : 2}`;
+    void Manager.loader.loadSpriteToSprit(tag, this.tagbg, this.node);
+    this.showLock();
+  }
+
+  /** Click handler. */
+  play(): void {
+    const { lvid } = this.row;
+    void Game.startOnce(CHAINS, () =>
+      Game.payStamina(() => {
+        Notifier.send(Game.getMouth(CHAINS).mouth, CHAINS, MVC.openArgs().setParam({ id: lvid }));
+        closeLists();
+      }),
+    );
+  }
+
+  tellLock(): void {
+    void AlertManager.showNormalTips(lockText(this.row));
+  }
+
+  /** Click handler of the video button. */
+  onVideo(): void {
+    MoreGames.addVideo(this.row);
+    this.showLock();
+  }
+
+  private showLock(): void {
+    const { row } = this;
+    const isOpen = MoreGames.isOpen(row);
+    const hasVideo = !isOpen && MoreGames.videosFor(row) > 0;
+    this.lockTips.string = lockText(row);
+    this.lockTips.node.setActive(!isOpen);
+    this.openGame.setActive(isOpen);
+    this.video.node.setActive(hasVideo);
+    this.video.eventPram = { unlockID: MoreGames.keyOf(row) };
+    this.num.text = videoText(row);
+    this.notUnlock.setActive(!isOpen && !hasVideo);
+  }
+}

@@ -1,0 +1,122 @@
+import { component, field, Node, RichText, Toggle } from '#engine';
+import { GridView } from '#game/component/gridview/GridView';
+import { Cfg } from '#game/config/Cfg';
+import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import { KnifeLadder, LadderStep } from './KnifeLadder';
+
+interface HubParam {
+  /** The mode to show. */
+  pageIndex?: number;
+  /** 0: the knife duels. */
+  selectTab?: number;
+  openState?: LadderStep;
+}
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/setting/MoreGamesView': HubParam;
+  }
+}
+
+const { Mode } = Game;
+/** The modes of the tabs, in their order. */
+const TABS: readonly Game.Mode[] = [
+  Mode.THROWINGKNIFE,
+  Mode.PICKUPBULLETS,
+  Mode.BULLETSREBOUND,
+  Mode.CHAINS,
+  Mode.TIDEDEFEND,
+  Mode.MANGUARDS,
+  Mode.ALLOUTATTACK,
+];
+/** Further modes with a list of levels. */
+const LISTED: readonly Game.Mode[] = [...TABS.slice(1), Mode.DRAGONWAR];
+const KNIFE_TAB = 0;
+
+/** Where the player picks a small mode and one of its levels. */
+@component('MoreGamesView')
+@MVC.uilayer(MVC.eUILayer.Main)
+@MVC.uiqueue(MVC.eUIQueue.Panel)
+@MVC.transition(MVC.DefaultTransition)
+export class MoreGamesView extends Pop {
+  @field([Toggle]) tabs: Toggle[] = [];
+  @field(GridView) grid!: GridView<Readonly<MiniGameLvRow>>;
+  @field(KnifeLadder) knife!: KnifeLadder;
+  @field(Node) DiffSelect!: Node;
+  @field(RichText) diffText!: RichText;
+
+  protected override _viewBgm = SoundDefine.bgm_lobby;
+  private mode = Mode.NONE;
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.MoreGame_Refresh, this.refreshKnifePage, this);
+    Notifier.changeListener(on, ListenID.Main_ResetView, this.showDifficulty, this);
+  }
+
+  override setInfo(): void {
+    const { GameKnife, GameZombieDef } = Manager.vo.switchVo;
+    const { pageIndex, selectTab, openState }: HubParam = this.param ?? {};
+    const hasKnife = GameKnife === 1;
+    this.tabs[KNIFE_TAB].node.setActive(hasKnife);
+    this.tabs[TABS.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
+    this.knife.resetList();
+    if (selectTab === KNIFE_TAB && hasKnife) {
+      this.showMode(Mode.THROWINGKNIFE);
+      this.refreshKnifePage(openState);
+    } else {
+      this.showMode(Number(pageIndex ?? Mode.PICKUPBULLETS));
+    }
+  }
+
+  /** Check handler of the tabs: their data is the mode. */
+  onTab(_toggle: Toggle, mode: string): void {
+    this.onPageSelect(Number(mode));
+  }
+
+  onPageSelect(mode: Game.Mode): void {
+    const isKnife = mode === Mode.THROWINGKNIFE;
+    if (isKnife || LISTED.includes(mode)) {
+      this.knife.node.setActive(isKnife);
+      this.grid.node.setActive(!isKnife);
+      this.grid.loadData(isKnife ? [] : levelsOf(mode));
+    }
+    this.mode = mode;
+    this.showDifficulty();
+  }
+
+  private showMode(mode: Game.Mode): void {
+    this.tabs[Math.max(TABS.indexOf(mode), 0)].check();
+    this.onPageSelect(mode);
+  }
+
+  private refreshKnifePage(step = LadderStep.None): void {
+    this.knife.refreshKnifePage(step);
+  }
+
+  /** That of the chapter which the lobby shows: its button changes it. */
+  private showDifficulty(): void {
+    const isChosen = this.mode === Mode.CHAINS && !!Manager.vo.switchVo.diffSelect;
+    this.DiffSelect.setActive(isChosen);
+    const page = UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight');
+    const { name, colorStr } = GameSeting.getDiffDef(page?.curSelectPass.type ?? GameSeting.DiffType.Ease);
+    this.diffText.text = formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name);
+  }
+}
+
+function levelsOf(type: Game.Mode): Readonly<MiniGameLvRow>[] {
+  const { miniGameLv } = Manager.vo.switchVo;
+  return Cfg.MiniGameLv.filter({ type })
+    .filter(({ id }) => !miniGameLv.includes(id))
+    .sort((a, b) => (a.sortId ?? 0) - (b.sortId ?? 0));
+}
