@@ -11,14 +11,7 @@ const DARK = [5000, 5000] as const;
 const SHADE = 153;
 
 const Skip = ({ children, ...node }: NodeFields & { children?: Children }) => (
-  <Button
-    kind="blue"
-    text="跳过引导"
-    fontSize={24}
-    size={[150, 60]}
-    click={{ handler: 'skip' }}
-    {...node}
-  >
+  <Button kind="blue" text="跳过引导" fontSize={24} size={[150, 60]} click={{ handler: 'skip' }} {...node}>
     {children}
   </Button>
 );
