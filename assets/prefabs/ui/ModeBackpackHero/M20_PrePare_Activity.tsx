@@ -37,15 +37,6 @@ export default (
       <Scroll name="scroll" size={[700, 930]} column={14} parts={<Widget top={140} bottom={0} />}>
         <node name="item" size={ITEM}>
           <Picture name="picture" size={[660, 220]} />
-          <Caption
-            name="name"
-            fontSize={38}
-            outline={5}
-            align={Align.LEFT}
-            x={-130}
-            y={70}
-            size={[360, 52]}
-          />
           <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
             <Picture name="slot" image="img/ModeBackpackHero/bg_icon_01" size={[64, 64]}>
               <Picture name="icon" size={[50, 50]} y={2} />
@@ -57,6 +48,15 @@ export default (
           <LockCover name="mask" textName="lockMsg" size={[660, 220]}>
             <BlockInput />
           </LockCover>
+          <Caption
+            name="name"
+            fontSize={38}
+            outline={5}
+            align={Align.LEFT}
+            x={-130}
+            y={70}
+            size={[360, 52]}
+          />
         </node>
         {WAYS.map(({ name, text, desc, icon, key }) => (
           <Sliced name={name} image="img/kit/card" size={[660, 150]}>
