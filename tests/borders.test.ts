@@ -32,7 +32,7 @@ const FEATURES = [
   ['alert', 'loading'],
   ['fight'],
   ['ModeBackpackHero', 'item', 'ad'],
-  ['moreGames'],
+  ['moreGames', 'task'],
   ['ModeChains'],
 ];
 /** The doors of the fight and of the alerts are open to all. */

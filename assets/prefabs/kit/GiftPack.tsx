@@ -1,12 +1,10 @@
-import { ToggleContainer } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { Panel, Popup } from './boards';
 import { Button, CloseButton } from './buttons';
 import { Note } from './Caption';
 import { GoodsRow } from './GoodsRow';
 import { RedDot } from './goods';
-import { Row } from './lists';
-import { Tab } from './tabs';
+import { PageTabs } from './PageTabs';
 
 interface GiftPackProps {
   /** Names the gifts: the view has a class for several prefabs. */
@@ -24,20 +22,14 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
   <Popup name={name} view={view}>
     <Panel title={title} size={[620, 600]}>
       {pages.length > 1 && (
-        <Row gap={16} y={186}>
-          <ToggleContainer />
-          {pages.map(({ tab }, i) => (
-            <Tab
-              name={`tabs${i}`}
-              text={tab}
-              size={[230, 66]}
-              checked={i === 0}
-              check={{ handler: 'onTab', data: String(i + 1) }}
-            >
-              <RedDot name={`dots${i}`} x={104} y={30} active={false} />
-            </Tab>
-          ))}
-        </Row>
+        <PageTabs
+          texts={pages.map(({ tab = '' }) => tab)}
+          handler="onTab"
+          first={1}
+          size={[520, 76]}
+          y={186}
+          mark={(i) => <RedDot name={`dots${i}`} x={110} y={26} active={false} />}
+        />
       )}
       {pages.map(({ info, goods }, i) => (
         <node name={pages.length > 1 ? `infos${i}` : 'info'} size={[560, 300]} y={10}>

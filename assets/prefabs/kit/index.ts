@@ -20,6 +20,7 @@ export * from './goods';
 export * from './lists';
 export * from './Message';
 export * from './OfferCard';
+export * from './PageTabs';
 export * from './Picture';
 export * from './pages';
 export * from './Rich';

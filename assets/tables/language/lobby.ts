@@ -38,6 +38,10 @@ export const lobby: Texts = {
   炫耀一下: 'Show Off',
   求助好友: 'Ask a Friend',
 
+  每日任务: 'Daily',
+  每周任务: 'Weekly',
+  成就: 'Achievements',
+
   关卡进度奖励: 'Progress Rewards',
   关卡选择: 'Stages',
   设置: ['Settings', 'Cài đặt', '設定', '설정'],

@@ -9,6 +9,7 @@ import { modeCode } from './modeCode';
 export function UILauncher(): void {
   UIManager.Init();
   Manager.code = modeCode;
+  Manager.testPanel = { open: () => void modeCode.load('test') };
   MVC.ViewHandler.initAssetHandler(loadView, (asset) => loaderAdapter.releaseAsset(asset));
 }
 

@@ -8,6 +8,7 @@ import.meta.glob(
     '!../launch/**',
     '!../language/traditional.ts',
     '!../module/Mode*/**',
+    '!../module/test/**',
     '!../sdk/QuorinSdk/adapter/*.ts',
   ],
   { eager: true },

@@ -1,6 +1,8 @@
 /** Each mode by its folder below `module/`, which its prefabs' folder is named after: a chunk of its own. */
 const chunks: Record<string, () => Promise<unknown>> = {
   ModeChains: () => import('./modes/ModeChains'),
+  // The testers' tools: they are there as soon as they have come.
+  test: () => import('./modes/test'),
 };
 const loaded = new Set<string>();
 

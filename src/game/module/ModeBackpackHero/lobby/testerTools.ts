@@ -32,7 +32,7 @@ const GOODS: [Item, number][] = [
 /** Fragments of each piece, by its rarity. */
 const FRAGMENTS: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
-export const addGoods = forTesters(() => {
+export function giveGoods(): void {
   for (const [item, count] of GOODS) Manager.vo.knapsackVo.addGoods(item, count);
   if (!Manager.storage.getBool('isGMAdd')) {
     Manager.storage.setBool('isGMAdd', true);
@@ -42,23 +42,27 @@ export const addGoods = forTesters(() => {
     }
   }
   void AlertManager.showNormalTips('增加资源');
-});
+}
 
 /** The player starts from nothing, here and in the cloud, at the next start. */
-export const forgetEverything = forTesters(() => {
+export function wipe(): void {
   Manager.storage.clearRemoteDataSave();
   Manager.storage.clear();
   Manager.vo.isGetData = false;
   void AlertManager.showNormalTips('数据已清除请重启游戏');
   Time.delay(0.5, () => director.scene.getChildByName('Canvas')?.setActive(false));
-});
+}
 
 /** Chapters 1 to 20 of each difficulty count as passed. */
-export const addChapters = forTesters(() => {
+export function passChapters(): void {
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     const chapter = lvid % 1000;
     if (lvid < 3000 && chapter > 0 && chapter <= 20) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
   }
   void AlertManager.showNormalTips('已通关前20关卡');
   Notifier.send(ListenID.ResetView);
-});
+}
+
+export const addGoods = forTesters(giveGoods);
+export const forgetEverything = forTesters(wipe);
+export const addChapters = forTesters(passChapters);

@@ -1,0 +1,8 @@
+import { PauseView } from '#game/module/test/PauseView';
+import { Picture, Popup } from '#kit';
+
+export default (
+  <Popup name="PauseView" view={<PauseView />}>
+    <Picture image="img/kit/pause" size={[200, 200]} />
+  </Popup>
+);

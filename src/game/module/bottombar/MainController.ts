@@ -1,0 +1,35 @@
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { MainModel } from './MainModel';
+
+const VIEW = 'ui/main/MainView';
+
+/** Opened the lobby before there was its shell; nobody makes it any more. */
+export class MainController extends MVC.MController<MainModel> {
+  constructor() {
+    super();
+    this.setup(MainModel.instance);
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'MainController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Main_OpenView, this.open, this);
+    Notifier.changeListener(on, ListenID.Main_SetMainViewVisible, this.setViewVisible, this);
+  }
+
+  private open(select = 2, tab = 1): void {
+    UIManager.Open(VIEW, MVC.openArgs().setSelect(select).setTab(tab));
+  }
+
+  private setViewVisible(visible: boolean): void {
+    const view = UIManager.getView(VIEW);
+    if (view) view.node.opacity = visible ? 255 : 0;
+    else if (visible) this.open();
+  }
+}

@@ -1,0 +1,5 @@
+import { MVC } from '#game/framework/MVC';
+
+export class MainModel extends MVC.BaseModel {
+  static readonly instance = new MainModel();
+}

@@ -1,0 +1,61 @@
+import { Component, component, field, Label, Node, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
+import { Manager } from '#game/manager/Manager';
+import { TaskModel } from './TaskModel';
+
+/** Seconds for which a closed box shows what it holds. */
+const PEEK = 2;
+
+/** A box that opens by points: once for them, and once more after a video. */
+@component('TaskBox')
+export class TaskBox extends Component {
+  @field(Label) num!: Label;
+  /** Shines while the box can be opened. */
+  @field(Node) glow!: Node;
+  @field(Node) btnVideo!: Node;
+  @field(Node) isGet!: Node;
+  /** Slots for what it holds. */
+  @field(Node) goods!: Node;
+
+  private row!: Readonly<ProcessRewardsRow>;
+
+  show(row: Readonly<ProcessRewardsRow>): void {
+    this.row = row;
+    const model = TaskModel.instance;
+    const claims = model.claimsOf(row);
+    this.num.string = row.needNum;
+    this.glow.setActive(model.canClaim(row));
+    this.btnVideo.setActive(claims === 1);
+    this.isGet.setActive(claims === 2);
+    this.goods.setActive(false);
+  }
+
+  /** Click handler: opens it, or shows what it holds. */
+  onClickBox(): void {
+    if (TaskModel.instance.canClaim(this.row)) this.claim();
+    else this.peek();
+  }
+
+  /** Click handler of the video button. */
+  onClickGetVideo(): void {
+    this.claim();
+  }
+
+  private claim(): void {
+    TaskModel.instance.claimBox(this.row);
+    this.show(this.row);
+  }
+
+  private peek(): void {
+    this.row.proRewards.forEach(([id, count], i) => {
+      const slot = this.goods.findOrAddChild(i);
+      const icon = slot.getComByChild(Sprite, 'icon')!;
+      void Manager.loader.loadSpriteToSprit(Cfg.CurrencyConfig.get(id)!.icon, icon, this.node);
+      slot.getComByChild(Label, 'val')!.string = `x${count}`;
+    });
+    this.goods.setActive(true);
+    this.unscheduleAllCallbacks();
+    this.scheduleOnce(() => this.goods.setActive(false), PEEK);
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, component, field, Label, Node, ProgressBar, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { TaskRow } from '#game/config/TaskCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Status, TaskModel } from './TaskModel';
+
+/** A task: what it asks for, how far it has come, and one button or mark. */
+@component('TaskItem')
+export class TaskItem extends Component {
+  @field(Label) desc!: Label;
+  @field(Sprite) frame!: Sprite;
+  @field(Sprite) icon!: Sprite;
+  @field(Label) count!: Label;
+  @field(ProgressBar) bar!: ProgressBar;
+  @field(Label) progress!: Label;
+  @field(Node) btnGet!: Node;
+  @field(Node) btnGoto!: Node;
+  @field(Node) isGet!: Node;
+
+  private task!: Readonly<TaskRow>;
+
+  show(task: Readonly<TaskRow>): void {
+    this.task = task;
+    const model = TaskModel.instance;
+    const [target] = task.value;
+    const reached = Math.min(model.countOf(task), target);
+    const [id, num] = task.rewards[0];
+    this.desc.string = task.desc;
+    this.count.string = `x${num}`;
+    this.bar.progress = reached / target;
+    this.progress.string = `${reached}/${target}`;
+    const { icon, rarity } = Cfg.CurrencyConfig.get(id)!;
+    void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
+    void Manager.loader.loadSpriteToSprit(GameSeting.getRarity(rarity).blockImg, this.frame, this.node);
+    const status = model.statusOf(task);
+    this.btnGet.setActive(status === Status.Claimable);
+    this.btnGoto.setActive(status === Status.Running);
+    this.isGet.setActive(status === Status.Claimed);
+  }
+
+  /** Click handler. */
+  onGet(): void {
+    TaskModel.instance.claim(this.task);
+  }
+
+  /** Click handler. */
+  onGoto(): void {
+    UIManager.Close('ui/task/TaskView');
+    Notifier.send(ListenID.Task_Jump, this.task.type);
+  }
+}

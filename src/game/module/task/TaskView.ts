@@ -1,0 +1,84 @@
+import { component, field, Label, Node, ProgressBar, type Toggle } from '#engine';
+import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { GameUtil } from '#game/util/GameUtil';
+import { TaskBox } from './TaskBox';
+import { TaskItem } from './TaskItem';
+import { calculateProgress, Period, TaskModel } from './TaskModel';
+
+const SUNDAY = 7;
+
+/** The tasks of the day and of the week with their boxes, and the achievements. */
+@component('TaskView')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class TaskView extends MVC.BaseView {
+  /** Boxes and countdown: achievements have none. */
+  @field(Node) periodPart!: Node;
+  @field(Label) refreshTime!: Label;
+  @field(Label) boxTotalNum!: Label;
+  @field(ProgressBar) boxBar!: ProgressBar;
+  @field([TaskBox]) boxes: TaskBox[] = [];
+  /** What scrolls: the first row is copied. */
+  @field(Node) content!: Node;
+
+  private period = Period.Day;
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Task_GetResult, this.reset, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateAchieveDate, this.reset, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.reset, this);
+  }
+
+  override setInfo(): void {
+    this.reset();
+    this.schedule(() => this.showTime(), 1);
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+
+  /** Check handler of the tabs: their data is the period. */
+  onClickTab(_toggle: Toggle, period: string): void {
+    this.period = Number(period);
+    this.reset();
+  }
+
+  private reset(): void {
+    const model = TaskModel.instance;
+    const isPeriod = this.period !== Period.Ever;
+    const tasks = model.tasksOf(this.period);
+    tasks.forEach((task, i) => {
+      this.content.findOrAddChild(i).getComponent(TaskItem)!.show(task);
+    });
+    this.content.spliceNode(tasks.length, Number.POSITIVE_INFINITY);
+    this.periodPart.setActive(isPeriod);
+    if (isPeriod) this.showBoxes(model.boxesOf(this.period));
+  }
+
+  private showBoxes(rows: readonly Readonly<ProcessRewardsRow>[]): void {
+    const points = TaskModel.instance.pointsOf(this.period);
+    rows.forEach((row, i) => {
+      this.boxes[i].show(row);
+    });
+    this.boxTotalNum.string = points;
+    this.boxBar.progress = calculateProgress(points, [0, ...rows.map(({ needNum }) => needNum)]);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const now = new Date(Time.serverTimeMs);
+    const days = this.period === Period.Week ? SUNDAY + 1 - (now.getDay() || SUNDAY) : 1;
+    const end = new Date(now).setHours(24 * days, 0, 0, 0);
+    this.refreshTime.string = formatStr(
+      '刷新时间：%s',
+      GameUtil.formatSeconds((end - now.getTime()) / 1000).str,
+    );
+  }
+}

@@ -1,0 +1,13 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+
+/** Holds the fight for testers. */
+@component('PauseView')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(MVC.DefaultTransition)
+export class PauseView extends Pop {
+  override onClickFrame(): void {
+    this.close();
+  }
+}

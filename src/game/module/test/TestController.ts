@@ -1,0 +1,75 @@
+import { system } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { backpackFight } from './backpack';
+import { TestModel } from './TestModel';
+
+const PAUSE = 'ui/common/PauseView';
+const ZOOM_STEP = 0.1;
+const MOVE_STEP = 200;
+
+function zoom(step: number): void {
+  const camera = Game.mgr?.gameCamera;
+  camera?.setZoomRatio(camera.cutZoomRatio + step, 0.1);
+}
+
+function move(x: number, y: number): void {
+  const node = Game.mgr?.gameCamera.camera.node;
+  node?.setPosition(node.x + x, node.y + y);
+}
+
+function togglePause(): void {
+  if (UIManager.getView(PAUSE)) {
+    UIManager.Close(PAUSE);
+    return;
+  }
+  Notifier.send(ListenID.Fight_SetPause, true);
+  UIManager.Open(PAUSE);
+}
+
+function openWheel(): void {
+  const offered = backpackFight()?.packView?.propList.getFirst();
+  if (offered) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(offered));
+}
+
+const KEYS: Record<string, (() => void) | undefined> = {
+  G: () => Notifier.send(ListenID.Test_OpenView),
+  P: togglePause,
+  F1: openWheel,
+  '+': () => zoom(ZOOM_STEP),
+  '-': () => zoom(-ZOOM_STEP),
+  ArrowLeft: () => move(-MOVE_STEP, 0),
+  ArrowRight: () => move(MOVE_STEP, 0),
+  ArrowUp: () => move(0, MOVE_STEP),
+  ArrowDown: () => move(0, -MOVE_STEP),
+};
+
+/** The testers' panel and keys. */
+export class TestController extends MVC.MController<TestModel> {
+  constructor() {
+    super();
+    this.setup(TestModel.instance);
+    this.changeListener(true);
+  }
+
+  override get classname(): string {
+    return 'TestController';
+  }
+
+  override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Test_OpenView, this.open, this);
+    if (on) system.on('keydown', this.onKey, this);
+    else system.off('keydown', this.onKey, this);
+  }
+
+  private open(): void {
+    UIManager.Open('ui/test/TestView');
+  }
+
+  private onKey(key: string): void {
+    KEYS[key]?.();
+  }
+}

@@ -1,0 +1,140 @@
+import { log } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { giveGoods, passChapters, wipe } from '#game/module/ModeBackpackHero/lobby/testerTools';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { SettingModel } from '#game/module/setting/SettingModel';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { FColliderManager } from '#game/util/collider-system/FColliderManager';
+import { DailyData } from '#game/vo/DailyData';
+import { backpackFight } from './backpack';
+
+const INVINCIBLE = 9991;
+const VIDEOS = 100;
+const { BACKPACKHERO, CHAINS } = Game.Mode;
+
+/** The button's text, and what it does; the panel stays open when that says false. */
+export type Cheat = readonly [title: string, run: () => unknown];
+
+const tell = (text: string): void => void AlertManager.showNormalTips(text);
+
+function tellMonsters(): void {
+  const { monsterMap } = Game.mgr ?? {};
+  if (!monsterMap) return;
+  log.info('[monsterMap]:', monsterMap.size);
+  for (const { position } of monsterMap.map.values()) log.info('[monsterPos]:', position.x, position.y);
+}
+
+function beginNextDay(): void {
+  Manager.vo.userVo.dailyData = new DailyData();
+  ModeBackpackHeroModel.instance.recordVo.testDailyData();
+  ModeChainsModel.instance.recordVo.testDailyData();
+  Notifier.send(ListenID.M20_CheckPackData);
+}
+
+function passFiveMore(): void {
+  const { curPassLv } = Manager.leveMgr.vo;
+  for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
+    if (lvid > curPassLv && lvid < curPassLv + 6) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
+  }
+}
+
+function addVideos(): void {
+  for (let i = 0; i < VIDEOS; i++) ModeBackpackHeroModel.instance.addAdCount();
+}
+
+function harden(step: number): false {
+  const chains = ModeChainsModel.instance;
+  chains.gmDiff = (chains.gmDiff + step).getFixed(2);
+  tellDifficulty();
+  return false;
+}
+
+export const tellDifficulty = (): void =>
+  tell(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
+
+const chainsWorld = (): ChainsWorld | null => ModeChainsModel.instance.game;
+
+function editPath(): boolean {
+  if (quorinSdk.isLive) return false;
+  const world = chainsWorld();
+  const editor = world?.gameNode.getChildByName('M33_TestBox');
+  void world?.setTestMode(!editor?.active);
+  return true;
+}
+
+/** Always there. */
+export const funList_lv_999: Cheat[] = [
+  ['直接胜利', () => Notifier.send(ListenID.Fight_Win)],
+  ['直接失败', () => Notifier.send(ListenID.Fight_End)],
+  ['无敌', () => Notifier.send(ListenID.Fight_AddBuff, INVINCIBLE)],
+  [
+    '碰撞框Test',
+    () => {
+      const world = FColliderManager.instance;
+      world.enableDebugDraw = !world.enableDebugDraw;
+    },
+  ],
+  ['测试信息', tellMonsters],
+];
+
+export const funList_lv_0: Cheat[] = [
+  [
+    '无广告',
+    () => {
+      const { switchVo } = Manager.vo;
+      switchVo.isNotAd = !switchVo.isNotAd;
+      tell(switchVo.isNotAd ? '无广' : '有广');
+    },
+  ],
+  ['下一天数据', beginNextDay],
+  ['增加100次广告', addVideos],
+  ['通关+5', passFiveMore],
+  ['通关+20', passChapters],
+  ['+资源', giveGoods],
+  ['清除远端数据', wipe],
+  [
+    '伤害数值',
+    () => {
+      const { toggle } = SettingModel.instance;
+      toggle.hurtTips = !toggle.hurtTips;
+      tell(toggle.hurtTips ? '伤害数值显示' : '伤害数值隐藏');
+    },
+  ],
+  ['开发专用(测逻辑)', () => {}],
+  [
+    '龙背景移动',
+    () => {
+      const chains = ModeChainsModel.instance;
+      chains.isMovingBG = !chains.isMovingBG;
+      tell(chains.isMovingBG ? '打开' : '关闭');
+    },
+  ],
+  ['TestAD', () => Notifier.send(ListenID.Platform_ShowTestAD)],
+];
+
+/** In fights of a mode. */
+export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
+  [BACKPACKHERO]: [
+    [
+      '贪婪必中S',
+      () => {
+        const { param } = backpackFight() ?? {};
+        if (param) param.isGreedyHit = true;
+      },
+    ],
+  ],
+  [CHAINS]: [
+    ['难度+20%', () => harden(0.2)],
+    ['难度-20%', () => harden(-0.2)],
+    ['龙死亡', () => [...(chainsWorld()?.chainsList ?? [])].forReverse((dragon) => dragon.toDead())],
+    ['路线编辑', editPath],
+  ],
+};
