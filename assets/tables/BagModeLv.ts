@@ -1,4 +1,5 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Goods, WinReward } from '#game/config/columns';
 import { chapterNumbers } from './facts/chapters';
 
@@ -42,18 +43,24 @@ interface Difficulty {
   /** Added to the chapter's number. */
   firstId: number;
   reward: number;
+  /** In the last box of its progress, beside what is there anyway. */
+  treasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, reward: 1 },
-  { type: ELITE, firstId: 1000, reward: 1.5 },
+  // The only way to this hero.
+  { type: ELITE, firstId: 1000, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
   { type: HELL, firstId: 2000, reward: 2 },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, reward }) =>
+const chapters = difficulties.flatMap(({ type, firstId, reward, treasure = [] }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
+      waveReward: common.waveReward.map((box, i, { length }) =>
+        i === length - 1 ? [...box, ...treasure] : box,
+      ),
       lvid: firstId + chapter,
       name: `屠龙第${chapter}章`,
       type,

@@ -9,6 +9,10 @@ export const heroNames: Texts = {
 /** Heroes, their talents, and the fighters of single modes. */
 export const heroes: Texts = {
   ...heroNames,
+  解锁: ['Unlock', 'Mở khóa', '解放', '해제'],
+  获得碎片: 'Get Shards',
+  困难章节的进度宝箱可获得碎片: 'Shards wait in the last chests of Hard chapters',
+
   '捡到第一把匕首那天，他就决定要屠龙。': 'He found a dagger one day, and his mind was made up: dragons!',
   '话不多，口袋很多，什么都能派上用场。': 'Few words, many pockets, and a use for everything.',
   '运气也是实力，她的实力特别强。': 'Luck is a skill, and hers is maxed out.',

@@ -3,6 +3,7 @@ import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { M20_PrePare_Equip } from './equipment/M20_PrePare_Equip';
+import type { M20_PrePare_Role } from './heroes/M20_PrePare_Role';
 import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
 declare module '#game/ListenID' {
@@ -25,7 +26,7 @@ declare module '#game/CallID' {
     [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;
     [CallID.M20_GetShopView]: () => MVC.BaseView;
     [CallID.M20_SelectEquip]: () => M20_PrePare_Equip;
-    [CallID.M20_SelectRole]: () => MVC.BaseView;
+    [CallID.M20_SelectRole]: () => M20_PrePare_Role;
     [CallID.Fight_GetFightID]: () => number;
     [CallID.Fight_PackView_getPropCount]: (equip: number) => number;
   }

@@ -53,8 +53,7 @@ export class M20Equipitem extends Component {
   }
 
   resetState(): void {
-    const { level, need } = this;
-    const isLast = level >= (this.eueiplvcfgs.at(-1)?.lv ?? 1);
+    const { level, need, isLast } = this;
     this.equipLv.string = isLast ? '已满级' : formatStr('等级%d', level);
     this.progress.setActive(this.isOwned);
     const held = this.mode.fragmentsPack.has(this.equipID);
@@ -73,9 +72,14 @@ export class M20Equipitem extends Component {
     return this.mode.getEquipLv(this.equipID);
   }
 
+  protected get isLast(): boolean {
+    return this.level >= (this.eueiplvcfgs.at(-1)?.lv ?? 1);
+  }
+
   /** Fragments for the next level; 0 when there is none. */
   protected get need(): number {
-    return this.eueiplvcfgs.find(({ lv }) => lv === this.level)?.upgradeNeedle ?? 0;
+    const step = this.isLast ? undefined : this.eueiplvcfgs.find(({ lv }) => lv === this.level);
+    return step?.upgradeNeedle ?? 0;
   }
 
   protected levelsOf(equipId: number): readonly LevelStep[] {

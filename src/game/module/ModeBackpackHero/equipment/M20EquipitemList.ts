@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { popIn } from '../lobby/popIn';
 import { pulse } from '../lobby/pulse';
 import type { M20_PrePare_Equip } from './M20_PrePare_Equip';
 import { M20Equipitem } from './M20Equipitem';
@@ -34,9 +35,8 @@ export class M20EquipitemList extends M20Equipitem {
 
   /** Opens what a tap offers, or closes it again. */
   toggleDrop(): void {
-    const isOpen = !this.dropNode.active;
-    this.dropNode.setAttribute({ active: isOpen, scale: 0.8 });
-    if (isOpen) tween(this.dropNode).stopLast().to(0.12, { scale: 1 }, { easing: 'backOut' }).start();
+    if (this.dropNode.active) this.dropNode.active = false;
+    else popIn(this.dropNode);
   }
 
   /** Click handlers of the drop-down. */

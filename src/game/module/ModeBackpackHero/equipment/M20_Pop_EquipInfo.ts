@@ -13,7 +13,6 @@ import {
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
-import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -24,6 +23,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showAttributes } from '../attributes';
+import { celebrate } from '../celebrate';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { M20Equipitem } from './M20Equipitem';
 import { unlockText } from './unlockText';
@@ -166,22 +166,15 @@ export class M20_Pop_EquipInfo extends Pop {
 
   /** The player sees which figures have risen, and what the level has unlocked. */
   private celebrate(): void {
-    Manager.audio.playAudio(SoundDefine.lvup);
-    const { levelUp, curlvcfg } = this;
-    levelUp.node.setActive(true);
-    levelUp.setAnimation(0, 'animation', false);
-    this.unscheduleAllCallbacks();
-    this.scheduleOnce(() => levelUp.node.setActive(false), 1);
-    tween(this.card.node)
-      .stopLast()
-      .to(0.1, { scale: 1.2 })
-      .to(0.3, { scale: 1 }, { easing: 'backOut' })
-      .start();
+    const { curlvcfg, attributes, buffs } = this;
+    celebrate(this, this.levelUp, this.card.node);
     curlvcfg.baseAtr.forEach(([, , growth], i) => {
-      if (growth) tween(this.attributes.children[i]).spring().start();
+      if (growth) tween(attributes.children[i]).spring().start();
     });
-    const unlocked = curlvcfg.unlockBuff ? this.buffs.children[curlvcfg.lv - 1] : undefined;
-    if (unlocked) tween(unlocked).stopLast().to(0.15, { scale: 1.08 }).to(0.25, { scale: 1 }).start();
+    if (curlvcfg.unlockBuff)
+      tween(buffs.children[curlvcfg.lv - 1])
+        .spring()
+        .start();
   }
 
   private report(): void {

@@ -39,7 +39,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop {
     this.title.string = cfg.title;
     this.desc.string = piece?.desc ?? Cfg.CurrencyConfig.get(cfg.type)!.desc ?? '';
     this.shownode.setdata({ ...goodsLook(cfg), count });
-    this.cost.string = piece ? priceIn(cfg, way, disCount) : ' 获得';
+    this.cost.string = piece ? priceIn(cfg, way, disCount) : '获得';
     this.costT.node.scale = cfg.id === COUPON_GIFT ? 1 : 0.6;
     void Manager.loader.loadSpriteToSprit(Cfg.CurrencyConfig.get(way)!.icon, this.costT, this.node);
   }

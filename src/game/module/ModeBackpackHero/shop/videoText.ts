@@ -1,6 +1,6 @@
 import { formatStr } from '#game/language/formatStr';
 
-export const FREE = ' 免 费 ';
+export const FREE = '免费';
 export const SOLD_OUT = '已售罄';
 
 /** What a button says that costs a video, with what is left of the day. */

@@ -1,0 +1,107 @@
+import { Skeleton, Button as Tap, ToggleContainer, Widget } from '#engine';
+import { M20_PrePare_Role } from '#game/module/ModeBackpackHero/heroes/M20_PrePare_Role';
+import { roleItem as RoleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
+import {
+  Button,
+  CARD,
+  Caption,
+  EquipCard,
+  PageGround,
+  PageRoom,
+  Picture,
+  SCREEN,
+  Scroll,
+  Section,
+  Sliced,
+  Tab,
+} from '#kit';
+
+const GAP = 14;
+const ROW = 4 * CARD[0] + 3 * GAP;
+
+/** A hero's card; what a tap offers lies over it. */
+const Hero = ({ name }: { name: string }) => (
+  <EquipCard
+    name={name}
+    part={<RoleItem />}
+    picture={
+      <node name="skel" y={-26} scale={0.42}>
+        <Skeleton />
+      </node>
+    }
+  >
+    <Tap clickEvents={[{ handler: 'showDropList', target: name }]} zoomScale={0.95} />
+    <Picture name="rarityImg" size={[48, 32]} x={-54} y={50} />
+    <Picture name="locknode" image="img/kit/lock" size={[38, 42]} x={54} y={48} />
+    <Sliced name="dropNode" image="img/kit/shade" size={CARD} active={false}>
+      <Button
+        name="btninfo"
+        kind="blue"
+        text="信息"
+        fontSize={26}
+        size={[140, 72]}
+        y={38}
+        click={{ handler: 'showInfo', target: name }}
+      />
+      <Button
+        name="btnuse"
+        text="使用"
+        fontSize={26}
+        size={[140, 72]}
+        y={-44}
+        click={{ handler: 'select', target: name }}
+      />
+    </Sliced>
+  </EquipCard>
+);
+
+export default (
+  <node name="M20_PrePare_Role" size={SCREEN}>
+    <M20_PrePare_Role />
+    <PageGround color="#8d5cc4" />
+    <PageRoom>
+      <node name="topnode" size={[750, 500]}>
+        <Widget top={0} />
+        <node name="tabs" y={214}>
+          <ToggleContainer />
+          <Tab
+            name="heroesTab"
+            text="角色"
+            checked
+            size={[170, 62]}
+            x={-90}
+            check={{ handler: 'toggleChange', data: 'role' }}
+          />
+          <Tab text="炮台" size={[170, 62]} x={90} check={{ handler: 'toggleChange', data: 'tower' }} />
+        </node>
+        <Picture image="img/kit/rays" size={[620, 620]} y={-20} opacity={120} />
+        <Picture image="img/fight/shadow" size={[220, 60]} y={-128} />
+        <node name="bones" y={-130} scale={1.15}>
+          <Skeleton />
+        </node>
+        <Sliced image="img/kit/title_blue" size={[360, 84]} y={-196}>
+          <Caption name="heroName" fontSize={34} outline={4} x={-26} y={5} size={[150, 48]} />
+          <Caption text="LV." fontSize={24} x={62} y={3} />
+          <Caption name="heroLevel" fontSize={32} x={100} y={5} size={[50, 44]} />
+        </Sliced>
+        <Button text="升级" size={[170, 84]} x={-270} y={-190} click={{ handler: 'showCurRoleInfo' }} />
+        <Button
+          kind="blue"
+          text="支援"
+          size={[170, 84]}
+          x={270}
+          y={-190}
+          click={{ handler: 'showHelpRoleInfo' }}
+        />
+      </node>
+      <Scroll name="rolecontent" size={[720, 560]} column={20} parts={<Widget top={512} bottom={0} />}>
+        <Section name="unlocknode" text="已解锁" cellsName="unlockedHeroes" gap={GAP} size={[ROW, 300]}>
+          <Hero name="unlockedHero" />
+        </Section>
+        <Section name="locknode" text="待解锁" cellsName="lockedHeroes" gap={GAP} size={[ROW, 300]}>
+          <Hero name="lockedHero" />
+        </Section>
+      </Scroll>
+    </PageRoom>
+  </node>
+);

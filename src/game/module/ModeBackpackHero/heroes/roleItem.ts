@@ -1,0 +1,80 @@
+import { component, field, Node, Skeleton, Sprite } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { M20Equipitem } from '../equipment/M20Equipitem';
+import { popIn } from '../lobby/popIn';
+import { wearFigure } from './wearFigure';
+
+/** The card of a hero: a tap offers what can be done with him. */
+@component('roleItem')
+export class roleItem extends M20Equipitem {
+  @field(Skeleton) skel!: Skeleton;
+  @field(Sprite) rarityImg!: Sprite;
+  @field(Node) locknode!: Node;
+  /** What a tap offers. */
+  @field(Node) dropNode!: Node;
+  @field(Node) btnuse!: Node;
+
+  override setInfo(hero: number): void {
+    super.setInfo(hero);
+    void wearFigure(this.skel, hero);
+    this.paint(GameSeting.getRarity(this.equipcfg.rarity).tagImg, this.rarityImg);
+  }
+
+  override resetState(): void {
+    super.resetState();
+    this.equipLv.string = formatStr('等级%d', this.level);
+    this.locknode.setActive(!this.isUnlocked);
+    this.btnuse.setActive(this.isUnlocked);
+    this.hideDropList();
+  }
+
+  /** Click handler: opens what a tap offers, or closes it again. */
+  showDropList(): void {
+    const isOpen = this.dropNode.active;
+    Notifier.call(CallID.M20_SelectRole)?.changeDrop(this);
+    if (isOpen) this.hideDropList();
+    else popIn(this.dropNode);
+  }
+
+  hideDropList(): void {
+    this.dropNode.setActive(false);
+  }
+
+  /** Click handlers of the drop-down. */
+  showInfo(): void {
+    Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid: this.equipID }));
+  }
+
+  select(): void {
+    if (!this.isUnlocked) return;
+    this.mode.useRole(this.equipID);
+    Notifier.send(ListenID.M20_RoleChange);
+  }
+
+  protected override get isOwned(): boolean {
+    return true;
+  }
+
+  protected override get level(): number {
+    return this.mode.getRoleLv(this.equipID);
+  }
+
+  /** What a locked hero asks for is the way to him. */
+  protected override get need(): number {
+    return this.isUnlocked ? super.need : this.equipcfg.Count;
+  }
+
+  protected override levelsOf(roleId: number) {
+    return Cfg.RoleLv.filter({ roleId });
+  }
+
+  private get isUnlocked(): boolean {
+    return this.mode.roleIsUnlock(this.equipID);
+  }
+}
