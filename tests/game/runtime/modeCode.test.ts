@@ -16,21 +16,26 @@ const tips = () =>
     .getComponentsInChildren(Label)
     .map(({ string }) => string);
 
-it('a fight can be paid for once its code is there; a tip says when it cannot come', async () => {
+/** The scene comes with the frames. */
+async function prepare(mode: Game.Mode): Promise<boolean> {
+  const answer = Game.prepare(mode);
+  await stage.seconds(0.5);
+  return answer;
+}
+
+it('a fight can be paid for once it can be opened; a tip says when it cannot come', async () => {
   const asked: string[] = [];
   const has = () => true;
   Manager.code = { has, load: async (folder) => void asked.push(folder) };
-  expect([await Game.prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
+  expect([await prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
 
   Manager.code = { has, load: () => Promise.reject(new Error('offline')) };
-  stage.expectError('The code of CHAINS could not be loaded');
-  expect(await Game.prepare(Game.Mode.CHAINS)).toBe(false);
-  await stage.seconds(0.1);
+  stage.expectError('CHAINS could not be loaded');
+  expect(await prepare(Game.Mode.CHAINS)).toBe(false);
   expect(tips()).toEqual(['加载失败，请检查网络']);
 
   Manager.code = { has: () => false, load: async () => {} };
-  expect(await Game.prepare(Game.Mode.TOWER)).toBe(false);
-  await stage.seconds(0.1);
+  expect(await prepare(Game.Mode.TOWER)).toBe(false);
   expect(tips()).toContain('敬请期待');
 });
 

@@ -19,9 +19,11 @@ const FOLDERS: Partial<Record<Mode, string>> = {
   [Mode.MATERIAL]: 'ModeMaterial',
 };
 
+const sceneOf = (mode: Mode): string => (mode === Mode.JUMPBALL ? 'JumpBallScenne' : `M${mode}_FightScene`);
+
 /**
- * Brings the mode's code. To be awaited before a fight is paid for: when it can't come, or the mode is still to be made,
- * a tip says so.
+ * Brings the mode's code and its scene. To be awaited before a fight is paid for: when they can't come, or the mode is
+ * still to be made, a tip says so.
  */
 export async function prepare(mode: Mode): Promise<boolean> {
   const { code } = Manager;
@@ -32,9 +34,10 @@ export async function prepare(mode: Mode): Promise<boolean> {
   }
   try {
     await code?.load(folder);
+    await Manager.loader.loadPrefabRes(`ui/${folder}/${sceneOf(mode)}`);
     return true;
   } catch (error) {
-    log.error(`The code of ${Mode[mode]} could not be loaded`, error);
+    log.error(`${Mode[mode]} could not be loaded`, error);
     void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
   }
