@@ -2,7 +2,10 @@ import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { Picture } from './renderPicture';
 import { byFolder } from './sources';
 
-const PAGE = 2048;
+/** Small enough that a view which shows a few pictures of a large folder doesn't load the whole. */
+const PAGE = 1024;
+/** What every device takes; a larger picture than a page stands alone on one. */
+const LARGEST = 2048;
 /** Each picture's edge pixels are repeated this far: no neighbour shines through, even at a quarter of the size. */
 export const BLEED = 4;
 
@@ -36,7 +39,7 @@ interface Place {
 function place(picture: Picture): Place {
   const width = picture.width + 2 * BLEED;
   const height = picture.height + 2 * BLEED;
-  if (Math.max(width, height) > PAGE) {
+  if (Math.max(width, height) > LARGEST) {
     throw new Error(`Picture "${picture.path}" is too large for an atlas: give it data-pack="alone"`);
   }
   return { picture, x: 0, y: 0, width, height };

@@ -55,7 +55,7 @@ test('a page holds each picture at its place, with its edge repeated around it',
 test('a page holds pictures of one folder only: what a view shows brings no strangers along', () => {
   const folderOf = (name: string, count: number) =>
     Array.from({ length: count }, (_, i) => ({ path: `${name}/${i}`, width: 500, height: 500 }) as Picture);
-  const pages = packPages([...folderOf('a', 2), ...folderOf('b', 1), ...folderOf('c', 20)]);
+  const pages = packPages([...folderOf('a', 2), ...folderOf('b', 1), ...folderOf('c', 6)]);
   const folders = pages.map(({ places }) =>
     [...new Set(places.map(({ picture }) => picture.path[0]))].join(''),
   );
