@@ -78,6 +78,17 @@ const pass: Point[] = [
   [500, -500],
 ];
 
+/** Its first way, in at the middle. */
+const entrance: Point[] = [
+  [0, 1700],
+  [0, 1150],
+  [-500, 900],
+  [500, 550],
+  [-500, 200],
+  [500, -150],
+  [-500, -500],
+];
+
 const mirrored = (route: Point[]): Point[] => route.map(([x, y]) => [-x, y]);
 
 const asText = (routes: Point[][]): string =>
@@ -142,7 +153,7 @@ const rows: DragonPathRow[] = [
   {
     id: 1000,
     dragonLvId: DIVINE_DRAGON,
-    path: asText([0, 1, 2, 3, 4, 5, 6].map((i) => (i % 2 ? mirrored(pass) : pass))),
+    path: asText([entrance, ...[0, 1, 2, 3, 4, 5].map((i) => (i % 2 ? mirrored(pass) : pass))]),
     roleId: 30301,
     otherValue: [[Kind.Arena, 0.55, 2]],
   },

@@ -130,7 +130,8 @@ const bossPart = (place: number, monster: number, name: string, hp: number): Bag
     monId: [monster],
     hp,
     atk: 20,
-    speed: 0,
+    // Of the stones that it calls: its parts stand still.
+    speed: 250,
   });
 
 const divineDragon = [

@@ -1,6 +1,7 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { Game } from '#game/module/fight/Game';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { RoundStatus } from '#game/module/ModeChains/game/kinds';
@@ -140,6 +141,22 @@ describe('the arena', () => {
     world.bronMonsterMgr!.startBossSkills = startBossSkills;
     await stage.seconds(0.15);
     expect(busy()).toHaveLength(count);
+  });
+
+  it('lets stones fall onto the hero’s line, which he can break and which are no parts of the boss', async () => {
+    const world = await meetBoss();
+    const stones = () => [...world.monsterMap.map.values()].filter((each) => each instanceof MonsterMissile);
+    const head = world.bossParts.find(({ isHead }) => isHead)!;
+    for (const { mgr, id } of head.skillMgr!.skills) if (id !== 6660) mgr.clearByID(id);
+    while (stones().length === 0) await stage.seconds(0.5);
+    const [stone] = stones();
+    const { y } = stone.position;
+    expect(stone.curHp).toBeLessThan(5000);
+    await stage.seconds(2);
+    expect(stone.position.y).toBeLessThan(y - 300);
+    expect(world.bossParts).toHaveLength(3);
+    await stage.seconds(12);
+    expect(stone.isActive).toBe(false);
   });
 
   it('sends its boss when the last dragon has fallen, and is won with him', async () => {

@@ -75,5 +75,6 @@ export const effects: BuffRow[] = [
 
   // [how many, of which monster]
   mark(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
-  mark(9063, 'stone'),
+  // They have the hit points of who called them: a hero must be able to break them.
+  mark(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
 ];
