@@ -27,7 +27,7 @@ import { addFighter, endFight, fightStage, startFight } from './fightStage';
 const stage = await fightStage();
 afterAll(() => stage.end());
 
-const CHOICE = 'ui/test/FightBuffView';
+const CHOICE = 'ui/choice/FightBuffView';
 const choice = (
   <Popup name="FightBuffView" view={<FightBuffView />}>
     <CardChoice />
