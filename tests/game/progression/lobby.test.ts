@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { Label, type Node } from '#engine';
 import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -213,4 +214,18 @@ describe('a challenge', () => {
     await enter('神龙之战');
     expect([started, held(Item.Energy)]).toEqual([[10000], 28]);
   });
+});
+
+it('tells of a weapon that a chapter has won, beside the chapter’s result', async () => {
+  const notice = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+  for (let chapter = 1; chapter <= 7; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+  await stage.seconds(1);
+  UIManager.cleanQueue();
+  if (UIManager.getView(notice)) UIManager.Close(notice);
+  await stage.seconds(1);
+  const cfg = Cfg.BagModeLv.get(8)!;
+  UIManager.Open(RESULT, MVC.openArgs().setParam({ isWin: true, cfg }));
+  await stage.seconds(1);
+  expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
+  UIManager.Close(notice);
 });

@@ -43,9 +43,9 @@ export default (
               text={text}
               fontSize={30}
               align={Align.LEFT}
-              x={-10}
+              x={-32}
               y={3}
-              size={[300, 44]}
+              size={[260, 44]}
             />
             <Button
               kind="green"
