@@ -90,6 +90,7 @@ export default (
             {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={66} active={false} />}
           </SideButton>
         ))}
+        <SideButton text="挑战" icon="img/kit/tab_activity" size={SIDE} click={{ handler: 'toChallenges' }} />
       </node>
       <node name="RightBox" size={[SIDE[0], 100]} anchor={[0.5, 1]} x={318} y={530}>
         <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />

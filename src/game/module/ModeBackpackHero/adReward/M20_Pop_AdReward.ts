@@ -2,8 +2,10 @@ import { Button, component, field, Label, Node, ProgressBar, ScrollView, Sprite 
 import type { AdRewardRow } from '#game/config/adRewardCfg';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -72,6 +74,7 @@ export class M20_Pop_AdReward extends Pop {
   private claim(index: number): void {
     this.ladder.claim(index);
     this.setInfo();
+    Notifier.send(ListenID.Main_ResetView);
   }
 
   private showHint(): void {

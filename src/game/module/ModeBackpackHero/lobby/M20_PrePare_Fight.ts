@@ -19,6 +19,7 @@ import { ProgressBoxes } from './ProgressBoxes';
 import { pulse } from './pulse';
 import { showSideButtons } from './sideButtons';
 import { SWEEP_RESULT } from './sweep';
+import { Tab } from './tabs';
 
 const { DiffType } = GameSeting;
 
@@ -158,7 +159,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   toChallenges(): void {
-    Notifier.send(ListenID.JumpOpenMainView, 4);
+    Notifier.send(ListenID.JumpOpenMainView, Tab.Activity);
   }
 
   toRecommendCode(): void {
@@ -230,9 +231,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
     for (const cost of [this.startCost, this.sweepCost]) cost.string = `x${vo.switchVo.fightStamina}`;
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
-    if (leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End) {
-      this.hand.setActive(lvid === leveMgr.CurChallengeLv);
-    }
+    const isPointedAt = leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End;
+    this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
   }
 
   private showLock(): void {
