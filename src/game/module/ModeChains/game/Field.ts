@@ -127,6 +127,11 @@ export class Field {
     return this.world._mapNode.getChildByPath('wallNode/map');
   }
 
+  /** What the hero stands on goes with him. */
+  carryHero(x: number): void {
+    this.map?.getChildByName('bg12_3')?.setAttribute({ x });
+  }
+
   /** It ends above the hero; its walls keep their places between the dragons' ways. */
   private fitLand(): void {
     const mask = this.map?.getChildByName('mask');

@@ -14,6 +14,7 @@ const slide: Steer = (game, { delta }) => {
   const [left, right] = game.scenceSize;
   const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
   hero.node.x = GameUtil.clampf(x, left + MARGIN, right - MARGIN);
+  game.field.carryHero(hero.node.x);
   for (const helper of game.helpers.of(hero)) helper.follow(hero);
 };
 
