@@ -49,7 +49,7 @@ export class CodeClaims {
   private readonly codes = new StoredList('GetExchangeCode');
   private readonly days = new StoredList('daily_code_list');
   /** Codes of earlier days may be used again. */
-  private readonly isRepeatable: boolean;
+  private isRepeatable: boolean;
 
   constructor() {
     const now = Time.serverTimeMs;
@@ -68,6 +68,7 @@ export class CodeClaims {
   }
 
   use(entry: RedeemCode): void {
+    this.isRepeatable = false;
     if (isDaily(entry)) {
       this.days.add(dayKeys(entry.code)[0]);
       return;

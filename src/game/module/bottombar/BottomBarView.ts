@@ -54,6 +54,10 @@ export class BottomBarView extends MVC.BaseView {
     else void this.showPanel(MENU);
   }
 
+  override onClose(): void {
+    this.slides.hide();
+  }
+
   async showPanel(place: number, seconds?: number): Promise<void> {
     const known = this.slides.pages.get(place);
     known?.setOpenArgs(this._openArgs);

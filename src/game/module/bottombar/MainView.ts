@@ -41,6 +41,11 @@ export class MainView extends Pop {
     this.switchTo(this._openArgs.select || FIGHT, 0);
   }
 
+  override onClose(): void {
+    super.onClose();
+    this.slides.hide();
+  }
+
   /** Click handler of the tabs. */
   override onBtn(_event: unknown, tab: string): void {
     this.switchTo(Number(tab), SLIDE);

@@ -40,6 +40,11 @@ export class SlidingPages {
     this.holder.x = (MIDDLE - this.current) * this.width;
   }
 
+  /** The pages leave with their holder: nobody shall hear of them any more. */
+  hide(): void {
+    for (const page of this.pages.values()) page.hide();
+  }
+
   private get width(): number {
     return Manager.vo.designSize.width;
   }

@@ -15,7 +15,7 @@ export const termOf = (row: number): number => (row === Card.month ? 30 : 9999);
 const ageOf = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / DAY;
 
 /** Days of its term that are left; the one that has begun doesn't count. */
-export const daysLeft = (card: Subscription): number => termOf(card.id) - Math.max(Math.ceil(ageOf(card)), 0);
+export const daysLeft = (card: Subscription): number => termOf(card.id) - Math.floor(ageOf(card)) - 1;
 
 /** It also ends for those who never claimed anything. */
 export const isOver = (card: Subscription): boolean => ageOf(card) >= termOf(card.id);

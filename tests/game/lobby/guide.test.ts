@@ -1,0 +1,126 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { BlockInput, Node } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { Commonguide } from '#game/module/guides/Commonguide';
+import { lobbyStage, logIn } from '../progression/lobbyStage';
+
+const stage = await lobbyStage();
+afterAll(() => stage.end());
+
+const OVERLAY = 'ui/common/alert/CommonGuide';
+const { userVo } = Manager.vo;
+const overlay = () => UIManager.getView<Commonguide>(OVERLAY)!;
+const isPointing = () => overlay().frame.node.activeInHierarchy;
+const endStep = () => Notifier.send(ListenID.Common_Guide_Close);
+const pauses: boolean[] = [];
+Notifier.addListener(ListenID.Fight_SetPause, (on) => pauses.push(on));
+
+/** Something to tap in the middle of the screen. */
+function target(): Node {
+  const node = new Node('target');
+  node.setContentSize(100, 100);
+  node.on('touchend', () => {});
+  UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);
+  return node;
+}
+
+/** A player's first launch, at that step. */
+async function begin(step: number): Promise<void> {
+  Notifier.send(ListenID.M20_GuideHandle, false);
+  await stage.idle();
+  stage.store.clear();
+  Object.assign(userVo, { loginCount: 0, guideIndex: step });
+  logIn();
+  await stage.idle();
+  pauses.length = 0;
+}
+
+beforeEach(() => begin(11));
+
+it('points at a target only while it can be tapped, and lets taps through', async () => {
+  const node = target();
+  node.active = false;
+  let arrivals = 0;
+  const tweencb = () => arrivals++;
+  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb });
+  const seen: boolean[] = [];
+  const look = async () => {
+    await stage.seconds(0.7);
+    seen.push(isPointing());
+  };
+  await look();
+  node.active = true;
+  await look();
+  const popup = new Node('popup');
+  popup.setContentSize(750, 1334);
+  popup.addComponent(BlockInput);
+  UIManager.layerRoots(MVC.eUILayer.Popup).addChild(popup);
+  await look();
+  popup.destroy();
+  await look();
+  let taps = 0;
+  node.on('touchend', () => taps++);
+  await stage.tap(node);
+  node.destroy();
+  await look();
+  expect([seen, arrivals, taps]).toEqual([[false, true, false, true, false], 1, 1]);
+  // A fight that its text held goes on.
+  expect(pauses.at(-1)).toBe(false);
+});
+
+it('leaves a player in peace who goes his own way', async () => {
+  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: target() });
+  await stage.seconds(0.7);
+  await stage.tap({ x: 40, y: 40 });
+  expect(isPointing()).toBe(false);
+  await stage.seconds(9);
+  expect(isPointing()).toBe(true);
+});
+
+it('counts a step that ends before the overlay has come', async () => {
+  stage.store.clear();
+  Notifier.send(ListenID.M20_GuideHandle, false);
+  await stage.idle();
+  Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
+  logIn();
+  endStep();
+  expect([userVo.guideIndex, overlay()]).toEqual([2, null]);
+});
+
+it('a step sets no fight going that a pop-up holds', async () => {
+  UIManager.Open('ui/common/alert/SelectAlert');
+  await stage.idle();
+  pauses.length = 0;
+  Notifier.send(ListenID.Common_Guide_OnlyDesc, 1);
+  await stage.frame();
+  endStep();
+  await stage.frame();
+  expect(pauses).not.toContain(false);
+  UIManager.Close('ui/common/alert/SelectAlert');
+  await stage.seconds(0.5);
+  expect(pauses.at(-1)).toBe(false);
+});
+
+it('ends after its last step, when it is skipped, and with the first launch', async () => {
+  await begin(16);
+  endStep();
+  await stage.idle();
+  expect([userVo.guideIndex, overlay(), Manager.guide!.isinitGuide]).toEqual([17, null, false]);
+
+  await begin(4);
+  overlay().skip();
+  await stage.idle();
+  (UIManager.getView('ui/common/alert/SelectAlert') as unknown as { onConfirm(): void }).onConfirm();
+  await stage.idle();
+  expect([userVo.guideIndex, overlay()]).toEqual([18, null]);
+
+  await begin(4);
+  userVo.loginCount = 1;
+  Notifier.send(ListenID.M20_GuideHandle, false);
+  logIn();
+  expect(userVo.guideIndex).toBe(17);
+});

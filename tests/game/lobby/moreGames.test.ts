@@ -1,0 +1,99 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { Label } from '#engine';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
+import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
+import type { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
+import { held, lobbyStage, logIn } from '../progression/lobbyStage';
+
+const stage = await lobbyStage();
+afterAll(() => stage.end());
+
+const HUB = 'ui/setting/MoreGamesView';
+const LEVELS = 'ui/setting/PassSelectView';
+const GAMES = 'ui/setting/MiniGameView';
+
+/** Fights are not opened: only asked for. */
+const fights: unknown[] = [];
+const { Open } = UIManager;
+UIManager.Open = (path, args) => {
+  if (path.endsWith('FightScene')) fights.push(args!.param);
+  else Open.call(UIManager, path, args);
+};
+const loads: number[] = [];
+Notifier.addListener(ListenID.Game_Load, (mode) => loads.push(mode));
+
+const texts = (path: string) =>
+  UIManager.getView(path)!
+    .node.getComponentsInChildren(Label)
+    .filter(({ node }) => node.activeInHierarchy)
+    .map(({ string }) => string);
+
+function cells<T>(path: string, type: string): T[] {
+  const nodes = UIManager.getView(path)!
+    .node.getComponentsInChildren(Label)
+    .map(({ node }) => node.parent!);
+  return [...new Set(nodes)].flatMap((node) => (node.getComponent(type) as T | null) ?? []);
+}
+
+beforeEach(async () => {
+  logIn();
+  Manager.vo.userVo.guideIndex = 17;
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(0.5);
+  Manager.leveMgr.vo.curPassLv = 0;
+  fights.length = loads.length = 0;
+});
+
+it('opens chapters in their order, free of charge', async () => {
+  UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 33 }));
+  await stage.seconds(0.5);
+  const energy = held(Item.Energy);
+  const [first, second] = cells<MoreGamesMiniItem>(HUB, 'MoreGamesMiniItem');
+  second.openGame();
+  first.openGame();
+  first.openGame();
+  await stage.idle();
+  expect([loads, fights, held(Item.Energy)]).toEqual([[33], [{ id: 1 }], energy]);
+});
+
+it.each([31, 32, 34, 35, 36])(
+  'mode %i, which is to come, costs nothing and starts nothing',
+  async (pageIndex) => {
+    Manager.leveMgr.vo.curPassLv = 99;
+    UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex }));
+    await stage.seconds(0.5);
+    expect(UIManager.getView<MoreGamesView>(HUB)!.grid.myList.length).toBeGreaterThan(0);
+    cells<MoreGamesMiniItem>(HUB, 'MoreGamesMiniItem')[0].openGame();
+    await stage.seconds(0.5);
+    expect([loads, texts(HUB).length > 0]).toEqual([[], true]);
+  },
+);
+
+it('every mode without a tab has an entry among the further games', async () => {
+  UIManager.Open(GAMES);
+  await stage.idle();
+  expect(texts(GAMES)).toEqual(expect.arrayContaining(['裁剪图案', '龙之战', '守中路', '弹跳球']));
+});
+
+it('videos open a level of a challenge early, for good', async () => {
+  UIManager.Open(LEVELS, MVC.openArgs().setParam({ passList: [100001, 100002] }));
+  await stage.seconds(0.5);
+  const [, second] = cells<MoreGamesItem>(LEVELS, 'MoreGamesItem');
+  const isOpen = () => second.openGame.activeInHierarchy;
+  const seen = [isOpen()];
+  for (let i = 0; i < 2; i++) {
+    second.onVideo();
+    seen.push(isOpen());
+  }
+  expect([seen, Manager.vo.userVo.unLockMode]).toEqual([[false, false, true], ['13_100002']]);
+  Manager.vo.knapsackVo.setVal(Item.Energy, 3);
+  second.play();
+  await stage.idle();
+  expect([fights, held(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
+});

@@ -1,0 +1,69 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { director } from '#engine';
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { lobbyStage, logIn } from '../progression/lobbyStage';
+
+const stage = await lobbyStage();
+afterAll(() => stage.end());
+
+logIn();
+const { userVo, switchVo } = Manager.vo;
+const SHELL = 'ui/bottombar/BottomBarView';
+
+/** Fights are not opened: only asked for. */
+const fights: unknown[] = [];
+const { Open } = UIManager;
+UIManager.Open = (path, args) => {
+  if (path.endsWith('FightScene')) fights.push(args!.param);
+  else Open.call(UIManager, path, args);
+};
+
+const enter = async () => {
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await stage.idle();
+};
+const menu = () => Notifier.call(CallID.M20_GetMenuView);
+
+beforeEach(async () => {
+  userVo.guideIndex = 17;
+  Notifier.send(ListenID.M20_GuideHandle, false);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.idle();
+  UIManager.Close(SHELL);
+  await stage.idle();
+  stage.store.clear();
+  Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
+  switchVo.m20guideToggle = [1, 1];
+  director.languageCode = 'tc';
+  fights.length = 0;
+  logIn();
+});
+
+it('leads a new player into the first chapter, without its page and its price', async () => {
+  await enter();
+  expect([fights, Game.getCutMode(), menu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);
+});
+
+it('has the lobby when the first fight cannot come', async () => {
+  await enter();
+  await stage.seconds(2);
+  await stage.idle();
+  expect([fights.length, Game.getCutMode(), !!menu()]).toEqual([1, Game.Mode.NONE, true]);
+});
+
+it.each([
+  ['in Vietnam', () => (director.languageCode = 'vn')],
+  ['without the guide', () => (switchVo.m20guideToggle = [0, 1])],
+  ['when he was there before', () => (userVo.guideIndex = 2)],
+])('shows the lobby to a player %s', async (_who, prepare) => {
+  prepare();
+  await enter();
+  const first = menu();
+  await enter();
+  expect([fights, !!first, menu() === first]).toEqual([[], true, true]);
+});
