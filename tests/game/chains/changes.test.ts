@@ -13,8 +13,10 @@ it('plays a chapter again, goes on to the next and back, without anything left',
   const first = await openChapter(stage, { id: 3 });
   await stage.seconds(8);
   Notifier.send(ListenID.Game_Replay);
+  expect(first.gameState).toBe(Game.State.PAUSE);
+  await stage.seconds(0.95);
   expect(Game.mgr).toBe(null);
-  await stage.seconds(1.2);
+  await stage.seconds(0.2);
   const again = await runningChapter(stage);
   expect(again).not.toBe(first);
   expect([again.miniGameCfg.lvid, again.killMonsterNum]).toEqual([3, 0]);

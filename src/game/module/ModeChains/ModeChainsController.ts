@@ -18,6 +18,8 @@ const SCENE = 'ui/ModeChains/M33_FightScene';
 const VIEWS = ['ui/ModeChains/M33_FightBuffView', 'ui/ModeChains/M33_FightUIView', SCENE];
 /** Seconds between two fights, behind the loading sign. */
 const CHANGE = 1;
+/** Of it, without a field: a view that closes must be gone before it opens again. */
+const GAP = 0.1;
 
 /** Opens the chapters' fights, one after the other, and tells the game how far the player has come in them. */
 export class ModeChainsController extends MVC.MController<ModeChainsModel> {
@@ -80,15 +82,20 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   }
 
   private onNextLV(args: MVC.OpenArgs): void {
-    if (!this.isPlayed) return;
-    this.change(args);
-    NodePool.clear();
+    if (this.isPlayed) this.change(args, () => NodePool.clear());
   }
 
-  private change(args: MVC.OpenArgs): void {
-    this.closeGame();
+  /** The old field stays behind the loading sign until just before the new one comes. */
+  private change(args: MVC.OpenArgs, tidy = () => {}): void {
+    const { mgr } = Game;
+    Notifier.send(ListenID.Fight_SetPause, true);
     Notifier.send(NotifyID.Game_LoadingView, true);
     this.preloadGround(args);
+    Time.delay(CHANGE - GAP, () => {
+      if (!mgr || Game.mgr !== mgr) return;
+      this.closeGame();
+      tidy();
+    });
     Time.delay(CHANGE, () => {
       Notifier.send(NotifyID.Game_LoadingView, false);
       // The player may have left meanwhile.
