@@ -4,7 +4,7 @@ import type { NodeFields } from '#engine/prefab/sourceFields';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
-import { Button, Caption, Card, Note, Picture, SCREEN, Sliced } from '#kit';
+import { Button, Card, Note, Picture, SCREEN, Sliced } from '#kit';
 
 /** Wider than any screen: the hole moves about in it. */
 const DARK = [5000, 5000] as const;
@@ -39,19 +39,19 @@ export default (
     <node name="fullbutton" size={SCREEN} active={false}>
       {fullScreen}
     </node>
-    <Card name="box" size={[640, 170]} active={false}>
+    <Card name="box" size={[640, 186]} active={false}>
       <Picture image="img/ModeTKnife/icon_zhujue" size={[120, 120]} x={-245} />
       <Note
         name="desc"
         fontSize={30}
         align={Align.LEFT}
         overflow={Overflow.SHRINK}
-        size={[450, 120]}
+        size={[450, 104]}
         x={65}
-        y={4}
+        y={18}
       />
-      <Caption name="goOn" text="点击空白继续" fontSize={26} y={-112} />
-      <Skip name="skips1" x={240} y={96} />
+      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={65} y={-60} />
+      <Skip name="skips1" x={240} y={104} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
