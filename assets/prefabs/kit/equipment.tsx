@@ -3,9 +3,11 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { Card } from './boards';
+import { Button, type ButtonProps } from './buttons';
 import { BROWN, Caption, Note } from './Caption';
 import { Bar } from './goods';
-import { Picture } from './Picture';
+import { Column } from './lists';
+import { Picture, Sliced } from './Picture';
 import { Rich } from './Rich';
 
 export const CARD = [160, 200] as const;
@@ -43,6 +45,23 @@ export const EquipCard = ({
     </node>
     {children}
   </node>
+);
+
+interface CardMenuProps {
+  /** Name of the card, whose component has the handlers. */
+  card: string;
+  items: { name: string; text: string; handler: string; kind?: ButtonProps['kind'] }[];
+}
+
+/** Lies over a card after a tap: what can be done with it. */
+export const CardMenu = ({ card, items }: CardMenuProps) => (
+  <Sliced name="dropNode" image="img/kit/shade" size={CARD} active={false}>
+    <Column gap={10}>
+      {items.map(({ handler, ...item }) => (
+        <Button fontSize={26} size={[140, 72]} click={{ handler, target: card }} {...item} />
+      ))}
+    </Column>
+  </Sliced>
 );
 
 /** One attribute of a list: `icon`, `name` and a rich `value`. */

@@ -3,9 +3,9 @@ import { M20_PrePare_Equip } from '#game/module/ModeBackpackHero/equipment/M20_P
 import { M20EquipitemBlock } from '#game/module/ModeBackpackHero/equipment/M20EquipitemBlock';
 import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20EquipitemList';
 import {
-  Button,
   CARD,
   Caption,
+  CardMenu,
   Cells,
   EquipCard,
   Heading,
@@ -27,34 +27,14 @@ const ROW = 4 * CARD[0] + 3 * GAP;
 const Owned = ({ name }: { name: string }) => (
   <EquipCard name={name} part={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
-    <Sliced name="dropNode" image="img/kit/shade" size={CARD} active={false}>
-      <Button
-        name="btninfo"
-        kind="blue"
-        text="信息"
-        fontSize={26}
-        size={[140, 72]}
-        y={38}
-        click={{ handler: 'showInfo', target: name }}
-      />
-      <Button
-        name="btnuse"
-        text="使用"
-        fontSize={26}
-        size={[140, 72]}
-        y={-44}
-        click={{ handler: 'select', target: name }}
-      />
-      <Button
-        name="btndel"
-        kind="red"
-        text="移除"
-        fontSize={26}
-        size={[140, 72]}
-        y={-44}
-        click={{ handler: 'delete', target: name }}
-      />
-    </Sliced>
+    <CardMenu
+      card={name}
+      items={[
+        { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
+        { name: 'btnuse', text: '使用', handler: 'select' },
+        { name: 'btndel', text: '移除', handler: 'delete', kind: 'red' },
+      ]}
+    />
   </EquipCard>
 );
 

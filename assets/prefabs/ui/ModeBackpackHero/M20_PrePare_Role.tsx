@@ -5,6 +5,7 @@ import {
   Button,
   CARD,
   Caption,
+  CardMenu,
   EquipCard,
   PageGround,
   PageRoom,
@@ -33,25 +34,13 @@ const Hero = ({ name }: { name: string }) => (
     <Tap clickEvents={[{ handler: 'showDropList', target: name }]} zoomScale={0.95} />
     <Picture name="rarityImg" size={[48, 32]} x={-54} y={50} />
     <Picture name="locknode" image="img/kit/lock" size={[38, 42]} x={54} y={48} />
-    <Sliced name="dropNode" image="img/kit/shade" size={CARD} active={false}>
-      <Button
-        name="btninfo"
-        kind="blue"
-        text="信息"
-        fontSize={26}
-        size={[140, 72]}
-        y={38}
-        click={{ handler: 'showInfo', target: name }}
-      />
-      <Button
-        name="btnuse"
-        text="使用"
-        fontSize={26}
-        size={[140, 72]}
-        y={-44}
-        click={{ handler: 'select', target: name }}
-      />
-    </Sliced>
+    <CardMenu
+      card={name}
+      items={[
+        { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
+        { name: 'btnuse', text: '使用', handler: 'select' },
+      ]}
+    />
   </EquipCard>
 );
 

@@ -55,6 +55,8 @@ export class M20_Pop_GetBox extends Pop {
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
     this.paint('_closed');
+    // There when the lid flies up.
+    void Manager.loader.loadSpriteAsync(this.pathOf(''), this.node);
     this.beckon();
   }
 
@@ -113,10 +115,13 @@ export class M20_Pop_GetBox extends Pop {
     this.hint.string = '点击关闭';
   }
 
-  /** One picture for all normal boxes, and one for all high ones. */
   private paint(state: '_closed' | ''): void {
+    void Manager.loader.loadSpriteToSprit(this.pathOf(state), this.box, this.node);
+  }
+
+  /** One picture for all normal boxes, and one for all high ones. */
+  private pathOf(state: '_closed' | ''): string {
     const kind = String((this.param as OpenedBox).data.id).slice(0, 3);
-    const path = `img/ModeBackpackHero/good${kind}01${state}`;
-    void Manager.loader.loadSpriteToSprit(path, this.box, this.node);
+    return `img/ModeBackpackHero/good${kind}01${state}`;
   }
 }

@@ -13,6 +13,7 @@ import { M20Equipitem } from './M20Equipitem';
 export class M20EquipitemList extends M20Equipitem {
   /** What a tap offers. */
   @field(Node) dropNode!: Node;
+  @field(Node) btninfo!: Node;
   @field(Node) btnuse!: Node;
   @field(Node) btndel!: Node;
 

@@ -87,7 +87,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     for (const other of this.cards) if (other !== card) other.resetState();
     card.toggleDrop();
     const { guideIndex } = Manager.vo.userVo;
-    if (guideIndex === TO_INFO) this.pointAt(card.dropNode.children[0]);
+    if (guideIndex === TO_INFO) this.pointAt(card.btninfo);
     if (guideIndex === TO_USE) this.pointAt(card.btnuse);
   }
 

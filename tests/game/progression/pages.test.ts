@@ -1,0 +1,194 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { Label } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { M20_Pop_EquipInfo } from '#game/module/ModeBackpackHero/equipment/M20_Pop_EquipInfo';
+import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20EquipitemList';
+import type { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleHelp';
+import type { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleInfo';
+import { roleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
+import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { held, lobbyStage, logIn, progress } from './lobbyStage';
+
+const stage = await lobbyStage();
+const VIEWS = 'ui/ModeBackpackHero/';
+const SHORT = `${VIEWS}M20_Pop_Insufficient_Props_Tips`;
+
+const menu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const show = async (tab: Tab) => {
+  menu().showTab(tab);
+  await stage.seconds(1);
+};
+
+/** Opens a pop-up as its card does. */
+async function openCard<T extends MVC.BaseView>(event: ListenID, path: string, param: object): Promise<T> {
+  if (UIManager.getView(path)) {
+    UIManager.Close(path);
+    await stage.seconds(0.5);
+  }
+  Notifier.send(event as ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam(param));
+  await stage.idle();
+  await stage.seconds(0.5);
+  return UIManager.getView<T>(path)!;
+}
+
+beforeAll(async () => {
+  logIn();
+  Manager.vo.userVo.guideIndex = 17;
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await stage.idle();
+  await stage.seconds(1);
+});
+beforeEach(() => {
+  UIManager.cleanQueue();
+});
+afterAll(() => stage.end());
+
+describe('the page of the equipment', () => {
+  const page = () => Notifier.call(CallID.M20_SelectEquip)!;
+  const card = (piece: number) =>
+    page()
+      .node.getComponentsInChildren(M20EquipitemList)
+      .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
+  const order = () => progress.userEquipPack.fitted.map(({ id }) => id);
+
+  beforeAll(() => show(Tab.Equip));
+
+  it('lets a piece take another one’s place, also when more equipment comes meanwhile', async () => {
+    progress.userEquipPack.own(1009);
+    await stage.frames(2);
+    const [first, second] = order();
+    page().onSelectItem(card(1009));
+    for (const piece of [1010, 1011]) progress.userEquipPack.own(piece);
+    await stage.frames(2);
+    card(1010).onClick();
+    expect(order()[0]).toBe(first);
+    card(second).onClick();
+    expect([order()[1], order().length, card(1009).isEquip]).toEqual([1009, 8, true]);
+    card(first).onClick();
+    expect([order()[0], card(first).dropNode.active]).toEqual([first, true]);
+  });
+
+  it('fits a piece at once while there is room', async () => {
+    const [first] = order();
+    card(first).delete();
+    await stage.frames(2);
+    expect(page().fittedCount.string).toBe('7/8');
+    page().onSelectItem(card(1010));
+    expect([order().at(-1), page().fittedCount.string]).toEqual([1010, '8/8']);
+  });
+
+  it('is right when it is seen again, and rests while it is not', async () => {
+    const fragments = () => card(1001).equipFrame.string;
+    const before = fragments();
+    const label = card(1001).equipFrame;
+    await show(Tab.Fight);
+    progress.fragmentsPack.addGoods(1001, 3);
+    await stage.frames(3);
+    expect(label.string).toBe(before);
+    await show(Tab.Equip);
+    expect(fragments()).toBe('3/6');
+  });
+});
+
+describe('a piece of equipment', () => {
+  const toldShort = () => UIManager.queue.at(-1)!.args!.param;
+  const open = (equipid: number) =>
+    openCard<M20_Pop_EquipInfo>(ListenID.M20_ShowEquipInfo, `${VIEWS}M20_Pop_EquipInfo`, { equipid });
+
+  it('rises for its fragments and its price, and for nothing less', async () => {
+    const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
+    progress.fragmentsPack.setVal(1004, upgradeNeedle);
+    Manager.vo.knapsackVo.setVal(Item.Coin, upgradeCost[1] - 1);
+    const card = await open(1004);
+    card.upgrade();
+    const left = () => [progress.getEquipLv(1004), progress.fragmentsPack.has(1004), held(Item.Coin)];
+    expect([...left(), toldShort()]).toEqual([
+      1,
+      upgradeNeedle,
+      upgradeCost[1] - 1,
+      { currencyType: Item.Coin },
+    ]);
+    UIManager.cleanQueue();
+    Manager.vo.knapsackVo.addGoods(Item.Coin);
+    for (let tap = 0; tap < 2; tap++) card.upgrade();
+    expect([...left(), toldShort()]).toEqual([2, 0, 0, { currencyType: 1004 }]);
+    await stage.idle();
+    UIManager.Close(SHORT);
+  });
+
+  it('stops at its last level, and says so', async () => {
+    progress.userEquipPack.upgrade(1004, 10 - progress.getEquipLv(1004));
+    progress.fragmentsPack.setVal(1004, 999);
+    const card = await open(1004);
+    card.upgrade();
+    expect([progress.getEquipLv(1004), progress.fragmentsPack.has(1004)]).toEqual([10, 999]);
+    expect([card.upgradeText.string, card.price.active]).toEqual(['已满级', false]);
+  });
+});
+
+describe('heroes', () => {
+  const open = (roleid: number) =>
+    openCard<M20_Pop_RoleInfo>(ListenID.M20_ShowRoleInfo, `${VIEWS}M20_Pop_RoleInfo`, { roleid });
+  const card = (hero: number) =>
+    Notifier.call(CallID.M20_SelectRole)!
+      .node.getComponentsInChildren(roleItem)
+      .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === hero);
+
+  beforeAll(() => show(Tab.Role));
+
+  it('are played only when they are unlocked, which takes all their fragments', async () => {
+    card(3002)!.select();
+    expect(progress.cutUseRole.roleId).toBe(3000);
+    progress.addFragment(3002, 19);
+    const info = await open(3002);
+    info.unlockOnclick();
+    expect(progress.roleIsUnlock(3002)).toBe(false);
+    progress.addFragment(3002, 2);
+    for (let tap = 0; tap < 2; tap++) info.unlockOnclick();
+    await stage.seconds(0.5);
+    expect([progress.getRoleLv(3002), progress.fragmentsPack.has(3002)]).toEqual([1, 1]);
+    card(3002)!.select();
+    await stage.frames(2);
+    expect([progress.cutUseRole.roleId, card(3002), !!card(3000)]).toEqual([3002, undefined, true]);
+  });
+
+  it('rise for coins and fragments up to their last level', async () => {
+    progress.fragmentsPack.setVal(3000, 1);
+    Manager.vo.knapsackVo.setVal(Item.Coin, 100);
+    const info = await open(3000);
+    for (let tap = 0; tap < 2; tap++) info.upgrade();
+    expect([progress.getRoleLv(3000), progress.fragmentsPack.has(3000), held(Item.Coin)]).toEqual([2, 0, 0]);
+    UIManager.cleanQueue();
+    progress.fightinfopack.setVal('role3000', 20);
+    progress.fragmentsPack.setVal(3000, 999);
+    Manager.vo.knapsackVo.setVal(Item.Coin, 99_999);
+    (await open(3000)).upgrade();
+    expect([progress.getRoleLv(3000), held(Item.Coin)]).toEqual([20, 99_999]);
+  });
+
+  it('support the one who is played, each from a place of his own', async () => {
+    progress.unlockRole(3001);
+    UIManager.Open(`${VIEWS}M20_Pop_RoleHelp`);
+    await stage.idle();
+    await stage.seconds(0.5);
+    const view = UIManager.getView<M20_Pop_RoleHelp>(`${VIEWS}M20_Pop_RoleHelp`)!;
+    const helpers = () => [...progress.rVo.helplist];
+    view.checkRole(3000);
+    expect(helpers()).toEqual([]);
+    progress.rVo.curPassLv = 6;
+    for (const hero of [3000, 3001]) view.checkRole(hero);
+    expect(helpers()).toEqual([3000]);
+    progress.rVo.curPassLv = 12;
+    view.checkRole(3001);
+    view.unsetHelping(3000);
+    expect(helpers()).toEqual([3001]);
+    expect(view.slots.map((slot) => slot.getComByChild(Label, 'text')!.node.active)).toEqual([false, true]);
+  });
+});
