@@ -2,7 +2,7 @@ import { Button as Tap } from '#engine';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import { Card, LockCover, Note, Picture } from '#kit';
 
-const SIZE = [262, 250] as const;
+const SIZE = [258, 250] as const;
 
 export default (
   <Card name="MoreGamesMiniItem" size={SIZE}>

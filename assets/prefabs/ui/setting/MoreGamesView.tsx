@@ -31,7 +31,7 @@ const TABS = [
   { mode: 35, text: '一弹射穿', icon: 'img/ModeManGuards/icon_ydsc' },
   { mode: 36, text: '全军出击', icon: 'img/ModeAllOutAttack/icon_qjcj' },
 ];
-const PAGE = [556, 1040] as const;
+const PAGE = [530, 1040] as const;
 const RUNG = [440, 180] as const;
 
 const arrows = (picture: string, name: string, x: number) => (
@@ -79,12 +79,12 @@ export default (
         name="grid"
         cell="ui/setting/MoreGamesMiniItem"
         across={2}
-        gap={[12, 14]}
+        gap={[10, 14]}
         size={PAGE}
-        x={92}
+        x={102}
         parts={<Widget top={130} bottom={0} />}
       />
-      <node name="knife" size={PAGE} x={92} active={false}>
+      <node name="knife" size={PAGE} x={102} active={false}>
         <Widget top={130} bottom={0} />
         <KnifeLadder />
         <Scroll name="scroll" size={PAGE} parts={<Widget top={0} bottom={0} />}>
@@ -96,7 +96,7 @@ export default (
             <Picture name="beaten" image="img/kit/passed" x={150} active={false} />
           </Card>
         </Scroll>
-        <Card name="player" size={[520, 290]}>
+        <Card name="player" size={[500, 290]}>
           <Widget bottom={20} />
           <Picture
             name="badge"
@@ -108,7 +108,7 @@ export default (
           />
           <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-170} y={50} />
           <Note name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
-          <Caption name="lockTips" fontSize={24} y={-16} size={[480, 34]} />
+          <Caption name="lockTips" fontSize={24} y={-16} size={[470, 34]} />
           <Button
             name="btn_start"
             text="开始游戏"

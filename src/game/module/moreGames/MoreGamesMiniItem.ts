@@ -22,8 +22,11 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   override onRefresh(row: Readonly<MiniGameLvRow>): void {
     if (!MoreGames.isMiniGame(row)) return;
     this.row = row;
+    const isOpen = MoreGames.isOpen(row);
     this.lockTips.string = lockText(row);
-    this.lock.setActive(!MoreGames.isOpen(row));
+    this.lock.setActive(!isOpen);
+    // The cover says something in its place.
+    this.title.node.setActive(isOpen);
     this.level_id.string = formatStr('第%d关', (row.id % 100) + 1);
     this.title.string = nameOf(row);
     showIcon(row, this.icon, this);
