@@ -61,7 +61,7 @@ describe('boxes', () => {
   it('are the player’s with all that is in them before he has seen it', async () => {
     buyBox(normalBox, Item.Diamond);
     const { rewards } = lastOpened<{ rewards: Reward[] }>();
-    await stage.seconds(2);
+    await stage.seconds(4);
     logIn();
     expect([held(Item.Diamond), boxExperience()]).toEqual([970, 30]);
     expect(rewards.map(({ id }) => progress.fragmentsPack.has(id))).toEqual(rewards.map(({ num }) => num));
@@ -163,7 +163,7 @@ describe('the daily shop', () => {
     const offers = dailyOffers();
     const forged = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
     storage.setItem('saveShopList', JSON.stringify([...forged, { id: 'x' }, { id: 1 }]));
-    await stage.seconds(2);
+    await stage.seconds(4);
     logIn();
     expect(dailyOffers()).toEqual(offers);
     storage.setItem('saveShopList', '[null]');

@@ -61,7 +61,6 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
     const [seconds, count] = Manager.vo.switchVo.refreshSetting;
     if (day.shop_refreshCd === 0) day.shop_refreshCd = seconds;
     if (day.shop_refreshCount === 0) day.shop_refreshCount = count;
-    Manager.vo.saveUserData();
   }
 
   private renew(bySelf: boolean): void {

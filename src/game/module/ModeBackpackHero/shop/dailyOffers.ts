@@ -34,7 +34,6 @@ export function renewOffers(bySelf: boolean): Offer[] {
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
   if (hasGift) storage.setItem(STORED, JSON.stringify(offers));
   else storage.removeItem(STORED);
-  Manager.vo.saveUserData();
   return offers;
 }
 
