@@ -3,13 +3,14 @@ import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { attempt } from './attempt';
 import { modeCode } from './modeCode';
 
 /** Builds the root of all views and tells the view framework how to load them. */
 export function UILauncher(): void {
   UIManager.Init();
   Manager.code = modeCode;
-  Manager.testPanel = { open: () => void modeCode.load('test') };
+  Manager.testPanel = { open: () => void attempt('test panel', () => modeCode.load('test')) };
   MVC.ViewHandler.initAssetHandler(loadView, (asset) => loaderAdapter.releaseAsset(asset));
 }
 

@@ -1,0 +1,35 @@
+import type { Node } from '#engine';
+
+/** An earlier red point: what waits at a place, and at those below it. Nobody uses it any more. */
+export class Badge {
+  readonly children: Badge[] = [];
+  private own = 0;
+
+  constructor(
+    readonly id: number,
+    /** 0 is never shown. */
+    readonly type: number,
+    private readonly onChange: (badge: Badge) => void = () => {},
+  ) {}
+
+  get count(): number {
+    return this.children.reduce((sum, child) => sum + child.count, this.own);
+  }
+
+  setCount(count: number): void {
+    this.own = count;
+    this.onChange(this);
+  }
+
+  addCount(count = 1): void {
+    this.setCount(this.own + count);
+  }
+
+  reset(): void {
+    this.own = 0;
+  }
+
+  setViewVisible(node: Node): void {
+    node.setActive(this.type !== 0 && this.count > 0);
+  }
+}

@@ -1,0 +1,28 @@
+import { Component, component, field, isValid, Node } from '#engine';
+import { type EventID, Notifier } from '#game/framework/notify/Notifier';
+
+/** Shows a node while the last broadcast of an event said so; no prefab carries it. */
+@component('RedpointComponent')
+export class RedpointComponent extends Component {
+  @field(Node) triggernode!: Node;
+  private event: EventID | undefined;
+
+  init(event: EventID): void {
+    this.stop();
+    this.event = event;
+    Notifier.addListener(event, this.onEvent as () => void, this);
+  }
+
+  override onDestroy(): void {
+    this.stop();
+  }
+
+  private onEvent(isOn: unknown): void {
+    if (isValid(this.triggernode)) this.triggernode.setActive(!!isOn);
+    else this.stop();
+  }
+
+  private stop(): void {
+    if (this.event !== undefined) Notifier.removeListener(this.event, this.onEvent as () => void, this);
+  }
+}

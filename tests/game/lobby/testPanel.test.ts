@@ -1,0 +1,50 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { system } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { lobbyStage, logIn } from '../progression/lobbyStage';
+
+const stage = await lobbyStage();
+afterAll(() => stage.end());
+
+const PANEL = 'ui/test/TestView';
+/** Ends the run. */
+const WIPE = '清除远端数据';
+
+const pressKey = async () => {
+  system.emit('keydown', 'G');
+  await stage.seconds(0.5);
+  return UIManager.getView(PANEL) !== null;
+};
+
+it('is there only when the switches say so', async () => {
+  logIn();
+  Manager.vo.userVo.guideIndex = 17;
+  Manager.vo.updateSwitchVo({ GM: 0 });
+  await stage.idle();
+  expect([await pressKey(), 'W' in globalThis]).toEqual([false, false]);
+  Manager.vo.updateSwitchVo({ GM: 1 });
+  await vi.waitFor(async () => expect(await pressKey()).toBe(true));
+  expect('W' in globalThis).toBe(true);
+  UIManager.Close(PANEL);
+});
+
+it('each of its tools works in a fight', async () => {
+  const { funList_lv_0, funList_lv_999, MODE_CHEATS } = await import('#game/module/test/cheats');
+  const { CHAINS } = Game.Mode;
+  Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
+  await stage.idle();
+  await stage.seconds(3);
+  const dragons = Game.mgr!.monsterMap.size;
+  expect(dragons).toBeGreaterThan(0);
+  const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
+  for (const [title, run] of tools) {
+    if (title !== WIPE) run();
+    await stage.frames(3);
+  }
+  expect(Manager.leveMgr.vo.curPassLv).toBe(20);
+});
