@@ -2,6 +2,7 @@ import { component, field, Label, Node, type TouchEvent, touches } from '#engine
 import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { StepText } from './BeginnerGuide';
 import { GuideFrame } from './GuideFrame';
@@ -47,6 +48,8 @@ export class Commonguide extends MVC.BaseView {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
     this.box.on('touchend', this.onTapBox, this);
+    // Pop-ups cover it: it must not cover their own buttons.
+    this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.say(null);
   }
 
@@ -55,6 +58,7 @@ export class Commonguide extends MVC.BaseView {
   }
 
   override onClose(): void {
+    this.skips[0].destroy();
     releaseFight(this);
   }
 

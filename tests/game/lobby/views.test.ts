@@ -1,0 +1,52 @@
+import { afterAll, expect, it } from 'vitest';
+import { Button, type Node } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { lobbyStage, logIn } from '../progression/lobbyStage';
+
+const stage = await lobbyStage();
+// The testers' views have code of their own.
+await import('#game/launch/modes/test');
+logIn();
+afterAll(() => stage.end());
+
+const PARAMS: Record<string, object | undefined> = {
+  'ui/setting/PassSelectView': { passList: [100001] },
+  'ui/platform/PlatformTTSidebarRewardView': { curCheck: 2 },
+};
+
+/** The cross, where there is one; else a tap beside the panel. */
+function closeOf(view: MVC.BaseView): Node | undefined {
+  return view.node.getComponentsInChildren(Button).find(({ node }) => node.name === 'btn_close')?.node;
+}
+
+it.each([
+  'ui/setting/ExchangeCodeView',
+  'ui/setting/MiniGameView',
+  'ui/setting/MoreGamesView',
+  'ui/setting/PassSelectView',
+  'ui/setting/RecommendCodeView',
+  'ui/shop/Shop_NewUserGift',
+  'ui/shop/Shop_SubscribeView',
+  'ui/platform/TT_ShareGiftView',
+  'ui/platform/PlatformTTSidebarRewardView',
+  'ui/platform/PlatformBLSidebarRewardView',
+  'ui/platform/PlatformKSSidebarRewardView',
+  'ui/task/TaskView',
+  'ui/test/TestView',
+  'ui/common/PauseView',
+])('%s opens by its path, and closes', async (path) => {
+  const open = async () => {
+    UIManager.Open(path, MVC.openArgs().setParam(PARAMS[path]));
+    await stage.idle();
+    await stage.seconds(0.5);
+    return UIManager.getView(path)!;
+  };
+  const view = await open();
+  expect(view.node.activeInHierarchy).toBe(true);
+  const cross = closeOf(view);
+  if (cross) await stage.tap(cross);
+  else await stage.tap({ x: 5, y: 5 });
+  await stage.seconds(0.5);
+  expect(UIManager.getView(path) === null).toBe(true);
+});
