@@ -1,4 +1,4 @@
-import { PauseView } from '#game/module/test/PauseView';
+import { PauseView } from '#game/module/fight/ui/PauseView';
 import { Picture, Popup } from '#kit';
 
 export default (
