@@ -2,18 +2,13 @@ import { Button, component, field, Label, Node } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
-import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-
-/** What is left of each offer today. */
-const FOR_DIAMONDS = 'energycoin';
-const FOR_VIDEO = 'energyad';
+import { buyEnergy, EnergyOffer } from './buyEnergy';
 
 /** Energy for diamonds or for a video, a few times a day each. */
 @component('M20_Pop_GetEnergy')
@@ -34,42 +29,37 @@ export class M20_Pop_GetEnergy extends Pop {
     this.coincost.string = diamondBuyStamina[0];
     this.coinget.string = `x${diamondBuyStamina[1]}`;
     this.adget.string = `x${adBuyStamina[1]}`;
-    this.showLeft(FOR_DIAMONDS, this.coincount, this.costgray);
-    this.showLeft(FOR_VIDEO, this.adcount, this.adgray);
+    this.showLeft(EnergyOffer.ForDiamonds, this.coincount, this.costgray);
+    this.showLeft(EnergyOffer.ForVideo, this.adcount, this.adgray);
   }
 
   /** Click handlers: the second one's video has been watched. */
   costGet(): void {
-    const [price, energy] = Manager.vo.switchVo.diamondBuyStamina;
+    const [price] = Manager.vo.switchVo.diamondBuyStamina;
     if (ModeBackpackHeroModel.instance.currencyIsEnough(Item.Diamond, price)) {
-      this.buy(FOR_DIAMONDS, energy, price);
+      this.buy(EnergyOffer.ForDiamonds);
     } else {
       void AlertManager.showNormalTips('钻石不足~');
     }
   }
 
   adGet(): void {
-    this.buy(FOR_VIDEO, Manager.vo.switchVo.adBuyStamina[1]);
+    this.buy(EnergyOffer.ForVideo);
   }
 
   override onClickFrame(): void {
     this.close();
   }
 
-  private buy(offer: string, energy: number, diamonds = 0): void {
-    const { dailyAdpack } = ModeBackpackHeroModel.instance;
+  private buy(offer: EnergyOffer): void {
     // Taps go on while the pop-up leaves.
-    if (this.callClose || !dailyAdpack.has(offer)) return;
-    const { knapsackVo } = Manager.vo;
-    void dailyAdpack.useUp(offer);
-    if (diamonds > 0) void knapsackVo.useUp(Item.Diamond, diamonds);
-    knapsackVo.addGoods(Item.Energy, energy);
+    const energy = this.callClose ? 0 : buyEnergy(offer);
+    if (energy === 0) return;
     void AlertManager.showNormalTips(formatStr('体力+%d', energy));
-    Notifier.send(ListenID.Item_GoodsChange);
     this.close();
   }
 
-  private showLeft(offer: string, label: Label, button: Node): void {
+  private showLeft(offer: EnergyOffer, label: Label, button: Node): void {
     const left = ModeBackpackHeroModel.instance.dailyAdpack.has(offer);
     label.string = formatStr('今日剩余%d次', left);
     button.getChildByName('gray')!.setActive(left <= 0);

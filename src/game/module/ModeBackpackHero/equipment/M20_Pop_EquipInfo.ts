@@ -26,6 +26,7 @@ import { showAttributes } from '../attributes';
 import { celebrate } from '../celebrate';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { M20Equipitem } from './M20Equipitem';
+import { raisePiece } from './raisePiece';
 import { unlockText } from './unlockText';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -92,21 +93,14 @@ export class M20_Pop_EquipInfo extends Pop {
     this.close();
   }
 
-  /** Click handler. The piece, its price and its fragments change in one step. */
+  /** Click handler. */
   upgrade(): void {
     if (Manager.vo.userVo.guideIndex === UPGRADING) Notifier.send(ListenID.Common_Guide_Close);
     // Taps go on while the pop-up leaves.
     if (this.isLast || this.callClose) return;
-    const { mode, equipid } = this;
-    const { upgradeNeedle, upgradeCost } = this.curlvcfg;
-    const [currency, amount] = upgradeCost;
-    const canPay = mode.currencyIsEnough(currency, amount);
-    if (mode.fragmentsPack.has(equipid) < upgradeNeedle) this.tellShort(equipid);
-    else if (!canPay) this.tellShort(currency);
+    const short = raisePiece(this.equipid);
+    if (short) this.tellShort(short);
     else {
-      void mode.fragmentsPack.useUp(equipid, upgradeNeedle);
-      void Manager.vo.knapsackVo.useUp(currency, amount);
-      mode.userEquipPack.upgrade(equipid);
       this.refresh();
       this.celebrate();
       this.report();

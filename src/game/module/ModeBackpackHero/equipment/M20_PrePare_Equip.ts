@@ -42,8 +42,6 @@ export class M20_PrePare_Equip extends LobbyPage {
   stateType = EquipPageState.Start;
   /** The piece that waits for another one's place; 0 = none. */
   cutSelectEquip = 0;
-  /** What the lists show may have changed: it is drawn in the next frame in which the page is seen. */
-  private isStale = false;
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Refresh_List, this.redrawSoon, this);
@@ -56,12 +54,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetAll();
   }
 
-  override update(): void {
-    if (this.isStale) this.resetAll();
-  }
-
   resetAll(): void {
-    this.isStale = false;
     const { userEquipPack } = ModeBackpackHeroModel.instance;
     const rows = Cfg.RoleUnlock.filter({ type: EQUIPMENT });
     const { fitted } = userEquipPack;
@@ -105,6 +98,10 @@ export class M20_PrePare_Equip extends LobbyPage {
     }
   }
 
+  protected override redraw(): void {
+    this.resetAll();
+  }
+
   private get cards(): M20EquipitemList[] {
     const shown = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
     return shown.map((card) => card.getComponent(M20EquipitemList)!);
@@ -139,10 +136,6 @@ export class M20_PrePare_Equip extends LobbyPage {
 
   private pointAt(targetNode: Node): void {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: OFFSET });
-  }
-
-  private redrawSoon(): void {
-    this.isStale = true;
   }
 
   private getSelf(): this {

@@ -15,6 +15,8 @@ export interface PageParam {
 export class LobbyPage extends Pop {
   @field(GameSeting.TweenType) override UItype = GameSeting.TweenType.Not;
 
+  private isStale = false;
+
   override onEnable(): void {
     if (this.isOpened) this.onSeen();
   }
@@ -31,5 +33,19 @@ export class LobbyPage extends Pop {
     super.onShowFinish();
     this.node.opacity = 255;
     (this.param as PageParam | undefined)?.showCb?.(this.node);
+  }
+
+  override update(_dt: number): void {
+    if (!this.isStale) return;
+    this.isStale = false;
+    this.redraw();
+  }
+
+  /** For pages that show what changes often: once a frame, and only while the page is seen. */
+  protected redraw(): void {}
+
+  /** Something that the page shows has changed. */
+  protected redrawSoon(): void {
+    this.isStale = true;
   }
 }

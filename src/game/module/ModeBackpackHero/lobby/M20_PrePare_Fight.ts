@@ -18,7 +18,7 @@ import { LobbyPage } from './LobbyPage';
 import { ProgressBoxes } from './ProgressBoxes';
 import { pulse } from './pulse';
 import { showSideButtons } from './sideButtons';
-import { SWEEP_RESULT } from './sweep';
+import { grantSweep, SWEEP_RESULT } from './sweep';
 import { Tab } from './tabs';
 
 const { DiffType } = GameSeting;
@@ -154,7 +154,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   override onBtn(event: unknown, key: string): void {
     Manager.leveMgr.PlayingLv = this.curSelectPass.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    menu?.onBtn(event, key, () => this.grantSweep());
+    menu?.onBtn(event, key, () => this.sweep());
     if (key.includes('mode')) this.hand.setActive(false);
   }
 
@@ -262,15 +262,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.rightnode.setActive(ProgressBoxes.isWaiting(chapter + 1));
   }
 
-  /** The menu has taken its price: what it brings is the player's before he sees it. */
-  private grantSweep(): void {
+  /** The menu has taken its price. */
+  private sweep(): void {
     const cfg = this.curSelectPass;
-    const { leveMgr } = Manager;
-    const paid = leveMgr.getRewardlist(cfg.lvid).map((reward) => ({
-      ...reward,
-      num: Math.floor(reward.num * (1 + Number(reward.param ?? 0))),
-    }));
-    Notifier.send(ListenID.Item_GetReward, paid, false);
+    const paid = grantSweep(cfg.lvid);
     UIManager.Open(SWEEP_RESULT, MVC.openArgs().setParam({ isWin: true, cfg, paid }).setIsNeedLoading(false));
     this.reload();
     Notifier.send(ListenID.Task_UpdateProgress, 2);

@@ -1,16 +1,11 @@
 import { Label, type Node, Sprite, tween, Vec2 } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { canClaimProgress, claimProgress } from './progressRewards';
 import { pulse } from './pulse';
 
 const ICONS = ['boxicon', 'boxicon2', 'boxicon3'];
-
-/** Whether the player has come far enough for the box, and it is still closed. */
-const isClaimable = ({ lvid, wave }: BagModeLvRow, i: number): boolean =>
-  wave[i] <= Manager.leveMgr.getLvMaxRound(lvid) && !Manager.leveMgr.getLvRewardData(lvid, i);
 
 /** The boxes that stand along a chapter's progress: a tap opens what is won, and shows what the others hold. */
 export class ProgressBoxes {
@@ -26,7 +21,7 @@ export class ProgressBoxes {
 
   static isWaiting(lvid: number): boolean {
     const row = Cfg.BagModeLv.find({ lvid });
-    return !!row?.waveReward.some((_, i) => isClaimable(row, i));
+    return !!row?.waveReward.some((_, i) => canClaimProgress(row, i));
   }
 
   show(row: Readonly<BagModeLvRow>): void {
@@ -39,7 +34,7 @@ export class ProgressBoxes {
 
   private showBox(box: Node, i: number): void {
     const isClaimed = Manager.leveMgr.getLvRewardData(this.row.lvid, i);
-    const isWon = isClaimable(this.row, i);
+    const isWon = canClaimProgress(this.row, i);
     box.getComByChild(Label, 'wave')!.string = isWon ? '可领取' : `${this.row.wave[i]}%`;
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = `img/ModeBackpackHero/${ICONS[i] ?? ICONS[0]}_0${isClaimed ? 2 : 1}`;
@@ -47,14 +42,11 @@ export class ProgressBoxes {
     box.getChildByName('redpoint')!.setActive(isWon);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
-    box.on('click', () => (isClaimable(this.row, i) ? this.claim(i) : this.tell(box, i)), this);
+    box.on('click', () => (canClaimProgress(this.row, i) ? this.claim(i) : this.tell(box, i)), this);
   }
 
   private claim(i: number): void {
-    const { lvid, waveReward } = this.row;
-    Manager.leveMgr.setLvRewardData(lvid, i);
-    const goods = waveReward[i].splitInPairs(2) as [number, number][];
-    Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardArrTo(goods));
+    claimProgress(this.row, i);
     this.onClaimed();
   }
 

@@ -4,6 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import type { Reward } from '#game/vo/Reward';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 export const SWEEP_RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
@@ -27,4 +28,14 @@ export function paySweep(done?: () => void): void {
     dailyData.sweep_count_ad--;
   }
   done?.();
+}
+
+/** What a won fight of the level would have brought: the player has it when this answers. */
+export function grantSweep(lvid: number): Reward[] {
+  const rewards = Manager.leveMgr.getRewardlist(lvid).map((reward) => ({
+    ...reward,
+    num: Math.floor(reward.num * (1 + Number(reward.param ?? 0))),
+  }));
+  Notifier.send(ListenID.Item_GetReward, rewards, false);
+  return rewards;
 }

@@ -27,7 +27,7 @@ import { iconOf } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { wonRewards } from './wonRewards';
+import { settleFight } from '../settleFight';
 
 export interface ResultParam {
   isWin?: boolean;
@@ -112,16 +112,14 @@ export class M33_Pop_GameEnd extends Pop {
     game?.cleanRewardView();
     UIManager.cleanDelayView();
     const progress = isWin ? 1 : Math.min(game?.progress ?? 0, MOST_OF_A_LOSS);
-    Manager.leveMgr.setLvMaxRound(cfg.lvid, Math.floor(100 * progress), isWin);
+    this.isPaid = true;
+    this.rewardList = paid ?? settleFight(cfg, isWin, progress);
     this.nextCfg = Cfg.BagModeLv.find({ lvid: Manager.leveMgr.CurChallengeLv });
-    this.rewardList = paid ?? wonRewards(cfg, isWin, progress);
 
     this.showResult(isWin);
     this.showButtons(cfg, isWin);
     this.showProgress(progress);
     this.showRewards();
-    this.isPaid = true;
-    if (!paid) Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
   }
 
   /** Click handler of the ways on. */
