@@ -26,13 +26,13 @@ const show = async (tab: Tab) => {
   await stage.seconds(1);
 };
 
-/** Opens a pop-up as its card does. */
-async function openCard<T extends MVC.BaseView>(event: ListenID, path: string, param: object): Promise<T> {
+/** A pop-up that `open` asks for, anew. */
+async function opened<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
   if (UIManager.getView(path)) {
     UIManager.Close(path);
     await stage.seconds(0.5);
   }
-  Notifier.send(event as ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam(param));
+  open();
   await stage.idle();
   await stage.seconds(0.5);
   return UIManager.getView<T>(path)!;
@@ -100,7 +100,9 @@ describe('the page of the equipment', () => {
 describe('a piece of equipment', () => {
   const toldShort = () => UIManager.queue.at(-1)!.args!.param;
   const open = (equipid: number) =>
-    openCard<M20_Pop_EquipInfo>(ListenID.M20_ShowEquipInfo, `${VIEWS}M20_Pop_EquipInfo`, { equipid });
+    opened<M20_Pop_EquipInfo>(`${VIEWS}M20_Pop_EquipInfo`, () =>
+      Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
+    );
 
   it('rises for its fragments and its price, and for nothing less', async () => {
     const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
@@ -135,7 +137,9 @@ describe('a piece of equipment', () => {
 
 describe('heroes', () => {
   const open = (roleid: number) =>
-    openCard<M20_Pop_RoleInfo>(ListenID.M20_ShowRoleInfo, `${VIEWS}M20_Pop_RoleInfo`, { roleid });
+    opened<M20_Pop_RoleInfo>(`${VIEWS}M20_Pop_RoleInfo`, () =>
+      Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid })),
+    );
   const card = (hero: number) =>
     Notifier.call(CallID.M20_SelectRole)!
       .node.getComponentsInChildren(roleItem)
@@ -175,10 +179,8 @@ describe('heroes', () => {
 
   it('support the one who is played, each from a place of his own', async () => {
     progress.unlockRole(3001);
-    UIManager.Open(`${VIEWS}M20_Pop_RoleHelp`);
-    await stage.idle();
-    await stage.seconds(0.5);
-    const view = UIManager.getView<M20_Pop_RoleHelp>(`${VIEWS}M20_Pop_RoleHelp`)!;
+    const path = `${VIEWS}M20_Pop_RoleHelp`;
+    const view = await opened<M20_Pop_RoleHelp>(path, () => UIManager.Open(path));
     const helpers = () => [...progress.rVo.helplist];
     view.checkRole(3000);
     expect(helpers()).toEqual([]);

@@ -10,11 +10,11 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     /** The page's key, and who receives its node when it stands. */
     [ListenID.M20_CheckMenu]: [page: string, options?: { showCb?: (page: Node) => void }];
-    [ListenID.M20_ShowEquipInfo]: [args: MVC.OpenArgs];
+    [ListenID.M20_ShowEquipInfo]: [args: MVC.OpenArgs<{ equipid: number }>];
     [ListenID.M20_EquipUpgrade]: [id?: number];
     [ListenID.M20_GetRoleFrag]: [id?: number];
     [ListenID.M20_RoleChange]: [id?: number];
-    [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs];
+    [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs<{ roleid: number }>];
     [ListenID.PrePare_Fight_Skip]: [level: number];
     /** The chapter that can be played now. */
     [ListenID.ModeBack_RoundUnlock]: [level: number];

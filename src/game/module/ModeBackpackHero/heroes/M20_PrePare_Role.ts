@@ -26,8 +26,6 @@ export class M20_PrePare_Role extends LobbyPage {
   @field(Node) lockedHeroes!: Node;
 
   private readonly mode = ModeBackpackHeroModel.instance;
-  /** Drawn in the next frame in which the page is seen. */
-  private isStale = false;
 
   override changeListener(on: boolean): void {
     const { M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag } = ListenID;
@@ -41,12 +39,7 @@ export class M20_PrePare_Role extends LobbyPage {
     this.loadRoleContent();
   }
 
-  override update(): void {
-    if (this.isStale) this.loadRoleContent();
-  }
-
   loadRoleContent(): void {
-    this.isStale = false;
     const { roleId, lv } = this.mode.cutUseRole;
     this.heroName.string = Cfg.RoleUnlock.get(roleId)?.roleName ?? '';
     this.heroLevel.string = lv;
@@ -84,8 +77,8 @@ export class M20_PrePare_Role extends LobbyPage {
     this.heroesTab.check();
   }
 
-  private redrawSoon(): void {
-    this.isStale = true;
+  protected override redraw(): void {
+    this.loadRoleContent();
   }
 
   private getSelf(): this {
