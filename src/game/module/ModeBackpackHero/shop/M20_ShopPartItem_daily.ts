@@ -3,12 +3,10 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { DailyData } from '#game/vo/DailyData';
-import { dailyOffers, renewOffers } from './dailyOffers';
+import { dailyOffers, isTimeUp, renewForVideo, renewOffers } from './dailyOffers';
 import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
 import { isForVideo, type Offer } from './offers';
-
-const USED_UP = -1;
 
 /** Goods that change by the hour, or for a video; most of them are cheaper than usual. */
 @component('M20_ShopPartItem_daily')
@@ -28,13 +26,11 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   override update(dt: number): void {
     super.update(dt);
-    // The lobby's energy clock takes its seconds off, and those for which the player was away.
-    if (this.day.shop_refreshCd < 0) this.renew(true);
+    if (isTimeUp()) this.renew(() => renewOffers(true));
     this.refreshTick.string = GameUtil.formatSeconds(this.day.shop_refreshCd).str;
   }
 
   override getList(): readonly Offer[] {
-    this.beginDay();
     return dailyOffers();
   }
 
@@ -48,25 +44,16 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   /** Click handler: the video has been watched. */
   refresh(): void {
-    this.day.shop_refreshCount = this.day.shop_refreshCount - 1 || USED_UP;
-    this.renew(false);
+    this.renew(renewForVideo);
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
     cell.getComponent(M20_PartItem)!.setdata(offer, this.discountOf(offer));
   }
 
-  private beginDay(): void {
-    const { day } = this;
-    const [seconds, count] = Manager.vo.switchVo.refreshSetting;
-    if (day.shop_refreshCd === 0) day.shop_refreshCd = seconds;
-    if (day.shop_refreshCount === 0) day.shop_refreshCount = count;
-  }
-
-  private renew(bySelf: boolean): void {
-    if (bySelf) [this.day.shop_refreshCd] = Manager.vo.switchVo.refreshSetting;
+  private renew(draw: () => void): void {
     this.discounts.clear();
-    renewOffers(bySelf);
+    draw();
     this.refreshData();
   }
 

@@ -10,17 +10,33 @@ import { COUPON_GIFT, DIAMONDS, type Offer, offersOf } from './offers';
 const STORED = 'saveShopList';
 /** Offers beside the diamonds. */
 const DRAWN = 5;
+const USED_UP = -1;
+
+const today = () => Manager.vo.userVo.dailyData;
 
 /** What the daily shop offers now: the same until its time is up, the player renews it, or a new day begins. */
 export function dailyOffers(): Offer[] {
+  const [seconds, count] = Manager.vo.switchVo.refreshSetting;
+  today().shop_refreshCd ||= seconds;
+  today().shop_refreshCount ||= count;
   const known = storedIds().flatMap((id) => Cfg.BagShopItem.find({ id }) ?? []);
   return known.length > 0 ? known : renewOffers(true);
+}
+
+/** The lobby's energy clock takes the seconds off, and those for which the player was away. */
+export const isTimeUp = (): boolean => today().shop_refreshCd < 0;
+
+/** One of the day's renewals, whose video has been watched. */
+export function renewForVideo(): void {
+  today().shop_refreshCount = today().shop_refreshCount - 1 || USED_UP;
+  renewOffers(false);
 }
 
 /** Draws others. Twice a day those that come by themselves bring a gift of coupons. */
 export function renewOffers(bySelf: boolean): Offer[] {
   const { instance } = ModeBackpackHeroModel;
-  const { shopRefreshList } = Manager.vo.userVo.dailyData;
+  const { shopRefreshList } = today();
+  if (bySelf) [today().shop_refreshCd] = Manager.vo.switchVo.refreshSetting;
   instance.cleanShopdata();
   instance.dailyAdpack.del(`${COUPON_GIFT}adlimit`);
   const gift = bySelf ? shopRefreshList.indexOf(0) : -1;
