@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { AttributeLine } from '#game/config/columns';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
-import { Manager } from '#game/manager/Manager';
+import { paint } from './paint';
 
 const GAIN = '#2f9e1e';
 
@@ -17,7 +17,7 @@ export function showAttributes(
   return lines.map(([attribute, value, growth], i) => {
     const { name, icon = '', unit = '' } = Cfg.Gameatr.get(attribute)!;
     const row = list.findOrAddChild(first + i).setActive(true);
-    void Manager.loader.loadSpriteToSprit(icon, row.getComByChild(Sprite, 'icon')!, row);
+    paint(row.getComByChild(Sprite, 'icon')!, icon);
     row.getComByChild(Label, 'name')!.string = name;
     const gain = growth ? ` <color=${GAIN}>+${growth}</color>` : '';
     const isTarget = attribute === GameatrDefine.targetequip;

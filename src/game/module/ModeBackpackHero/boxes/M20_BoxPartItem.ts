@@ -1,8 +1,8 @@
 import { Button, Component, component, field, Label, Node, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
+import { paint } from '../paint';
 import { leftToday, type Offer, pricesOf } from '../shop/offers';
 import { videoText } from '../shop/videoText';
 import { buyBox, watchForBox } from './orderBox';
@@ -27,10 +27,10 @@ export class M20_BoxPartItem extends Component {
     this.data = data;
     const { id, title } = data;
     this.goodname.string = title;
-    this.paint(`img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`, this.picture);
+    paint(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
     const { type, val } = this.price;
     this.coinUnlockCount.string = val;
-    this.paint(Cfg.CurrencyConfig.get(type)!.icon, this.priceIcon);
+    paint(this.priceIcon, Cfg.CurrencyConfig.get(type)!.icon);
     this.showVideos();
     showContents(this.contents, data);
   }
@@ -67,9 +67,5 @@ export class M20_BoxPartItem extends Component {
     this.btnad.interactable = left > 0;
     this.videosLeft.string =
       left > 0 ? videoText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
-  }
-
-  private paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

@@ -7,6 +7,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 import { showRewards } from '../goods/showRewards';
+import { paint } from '../paint';
 import type { Offer } from '../shop/offers';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -54,7 +55,7 @@ export class M20_Pop_GetBox extends Pop {
     const { data }: OpenedBox = this.param;
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
-    this.paint('_closed');
+    this.showBox('_closed');
     // There when the lid flies up.
     void Manager.loader.loadSpriteAsync(this.pathOf(''), this.node);
     this.beckon();
@@ -105,7 +106,7 @@ export class M20_Pop_GetBox extends Pop {
 
   private burstOpen(): void {
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
-    this.paint('');
+    this.showBox('');
     this.burst.node.active = true;
     this.burst.setAnimation(0, 'animation', false);
   }
@@ -115,8 +116,8 @@ export class M20_Pop_GetBox extends Pop {
     this.hint.string = '点击关闭';
   }
 
-  private paint(state: '_closed' | ''): void {
-    void Manager.loader.loadSpriteToSprit(this.pathOf(state), this.box, this.node);
+  private showBox(state: '_closed' | ''): void {
+    paint(this.box, this.pathOf(state));
   }
 
   /** One picture for all normal boxes, and one for all high ones. */

@@ -1,8 +1,8 @@
 import { Label, type Node, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
-import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { paint } from '../paint';
 import type { Offer } from '../shop/offers';
 
 /** An entry for everything in a box, in a list that begins with one to copy. */
@@ -10,7 +10,7 @@ export function showContents(list: Node, { boxReward = [] }: Offer): void {
   list.hideAllChildren();
   boxReward.forEach(([item, count], i) => {
     const entry = list.findOrAddChild(i).setActive(true);
-    void Manager.loader.loadSpriteToSprit(iconOf(item), entry.getComByChild(Sprite, 'icon')!, entry);
+    paint(entry.getComByChild(Sprite, 'icon')!, iconOf(item));
     entry.getComByChild(Label, 'num')!.string = `x${count}`;
   });
 }

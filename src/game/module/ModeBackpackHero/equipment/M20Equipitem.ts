@@ -2,8 +2,8 @@ import { Component, component, field, Label, Node, ProgressBar, Sprite } from '#
 import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { formatStr } from '#game/language/formatStr';
-import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { paint } from '../paint';
 
 /** What one level of a piece or hero asks for before the next. */
 interface LevelStep {
@@ -47,8 +47,8 @@ export class M20Equipitem extends Component {
     this.eueiplvcfgs = this.levelsOf(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
-    this.paint(`img/ModeBackpackHero/bg_option_0${rarity}`, this.equipBg);
-    if (this.equipImg) this.paint(icon, this.equipImg);
+    paint(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    if (this.equipImg) paint(this.equipImg, icon);
     this.resetState();
   }
 
@@ -84,9 +84,5 @@ export class M20Equipitem extends Component {
 
   protected levelsOf(equipId: number): readonly LevelStep[] {
     return Cfg.EquipLv.filter({ equipId });
-  }
-
-  protected paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

@@ -25,6 +25,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showAttributes } from '../attributes';
 import { celebrate } from '../celebrate';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { paint } from '../paint';
 import { M20Equipitem } from './M20Equipitem';
 import { raisePiece } from './raisePiece';
 import { unlockText } from './unlockText';
@@ -129,7 +130,7 @@ export class M20_Pop_EquipInfo extends Pop {
     this.btnUpgrade.interactable = !isLast;
     price.setActive(!isLast);
     this.priceAmount.string = amount;
-    this.paint(Cfg.CurrencyConfig.get(currency)!.icon, this.priceIcon);
+    paint(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
   }
 
   /** What the levels unlock, with a padlock on what is still to come. */
@@ -146,8 +147,8 @@ export class M20_Pop_EquipInfo extends Pop {
       reached.string = `Lv.${lv}`;
       reached.node.setActive(!isLocked);
       const frame = row.getComByChild(Sprite, 'frame')!;
-      this.paint(GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg, frame);
-      this.paint(buff.icon ?? '', frame.node.getComByChild(Sprite, 'icon')!);
+      paint(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);
+      paint(frame.node.getComByChild(Sprite, 'icon')!, buff.icon ?? '');
       const lock = row.getChildByName('lock')!.setActive(isLocked);
       lock.getComByChild(Label, 'Label')!.string = formatStr('%d级解锁', lv);
     });
@@ -191,9 +192,5 @@ export class M20_Pop_EquipInfo extends Pop {
       enableclick: true,
       blockevent: true,
     });
-  }
-
-  private paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

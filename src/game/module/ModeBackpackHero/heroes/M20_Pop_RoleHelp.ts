@@ -4,12 +4,12 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
-import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showAttributes } from '../attributes';
 import { HERO_LEVELS } from '../kinds';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { paint } from '../paint';
 import { wearFigure } from './wearFigure';
 
 /** Chapters that open the places, one after the other. */
@@ -96,22 +96,18 @@ export class M20_Pop_RoleHelp extends Pop {
     const talent = Cfg.Buff.get(Cfg.RoleLv.find({ roleId, lv: 1 })!.buff[0]);
     const row = this.talents.findOrAddChild(i).setActive(true);
     row.getComByChild(RichText, 'desc')!.text = talent?.desc ?? '';
-    this.paint(talent?.icon ?? '', row.getComByChild(Sprite, 'icon')!);
+    paint(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
   }
 
   private showCandidate(hero: number, i: number): void {
     const cell = this.candidates.findOrAddChild(i).setActive(true);
     const isPlayed = this.mode.cutUseRole.roleId === hero;
     const { blockImg, tagImg } = GameSeting.getRarity(Cfg.RoleUnlock.get(hero)!.rarity);
-    this.paint(blockImg, cell.getComByChild(Sprite, 'ground')!);
-    this.paint(tagImg, cell.getComByChild(Sprite, 'tag')!);
+    paint(cell.getComByChild(Sprite, 'ground')!, blockImg);
+    paint(cell.getComByChild(Sprite, 'tag')!, tagImg);
     void wearFigure(cell.getComByChild(Skeleton, 'figure')!, hero);
     cell.getChildByName('mask')!.setActive(isPlayed);
     onTap(cell, this, () => !isPlayed && this.checkRole(hero));
-  }
-
-  private paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }
 

@@ -18,6 +18,7 @@ import { showAttributes } from '../attributes';
 import { celebrate } from '../celebrate';
 import { HERO_LEVELS } from '../kinds';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { paint } from '../paint';
 import { wearFigure } from './wearFigure';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -95,9 +96,9 @@ export class M20_Pop_RoleInfo extends Pop {
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;
     this.title.string = roleName;
-    this.paint(`img/ModeBackpackHero/bg_option_0${rarity}`, this.ground);
-    this.paint(GameSeting.getRarity(rarity).tagImg, this.rarityImg);
-    this.paint(Cfg.CurrencyConfig.get(roleid)!.icon, this.fragmentIcon);
+    paint(this.ground, `img/ModeBackpackHero/bg_option_0${rarity}`);
+    paint(this.rarityImg, GameSeting.getRarity(rarity).tagImg);
+    paint(this.fragmentIcon, Cfg.CurrencyConfig.get(roleid)!.icon);
     void wearFigure(this.figure, roleid);
     this.refresh();
   }
@@ -168,7 +169,7 @@ export class M20_Pop_RoleInfo extends Pop {
       .forEach(({ desc = '', icon = '' }, i) => {
         const lv = Math.max(TALENT_STEP * i, 1);
         const row = this.talents.findOrAddChild(i).setActive(true);
-        this.paint(icon, row.getComByChild(Sprite, 'icon')!);
+        paint(row.getComByChild(Sprite, 'icon')!, icon);
         row.getComByChild(RichText, 'desc')!.text = desc;
         row.getComByChild(Label, 'level')!.string = formatStr('等级%d', lv);
         row.opacity = this.isUnlocked && this.curneedle.lv >= lv ? 255 : 140;
@@ -204,9 +205,5 @@ export class M20_Pop_RoleInfo extends Pop {
   private tellShort(currencyType: number): void {
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
-  }
-
-  private paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

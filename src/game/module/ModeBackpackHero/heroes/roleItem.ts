@@ -8,6 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { M20Equipitem } from '../equipment/M20Equipitem';
 import { popIn } from '../lobby/popIn';
+import { paint } from '../paint';
 import { wearFigure } from './wearFigure';
 
 /** The card of a hero: a tap offers what can be done with him. */
@@ -23,7 +24,7 @@ export class roleItem extends M20Equipitem {
   override setInfo(hero: number): void {
     super.setInfo(hero);
     void wearFigure(this.skel, hero);
-    this.paint(GameSeting.getRarity(this.equipcfg.rarity).tagImg, this.rarityImg);
+    paint(this.rarityImg, GameSeting.getRarity(this.equipcfg.rarity).tagImg);
   }
 
   override resetState(): void {

@@ -7,6 +7,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
+import { paint } from '../paint';
 import { goodsLook } from './goodsLook';
 import { amountOf, isForVideo, isFree, leftToday, type Offer, priceIn } from './offers';
 import { order } from './order';
@@ -41,7 +42,7 @@ export class M20_PartItem extends Component {
     this.curdiscount = discount;
     this.goodname.string = data.title;
     this.gooddesc.text = data.desc && !isForVideo(data) ? data.desc : `x${amountOf(data)}`;
-    this.paint(data.bgpath, this.bg);
+    paint(this.bg, data.bgpath);
     this.goodnode.setdata(goodsLook(data));
     this.discountnode.setActive(discount !== 1);
     this.discount.string = formatStr('%d折', Math.round(10 * discount));
@@ -55,25 +56,19 @@ export class M20_PartItem extends Component {
   }
 
   private showPrice(): void {
-    const { data } = this;
-    const [way] = data.costType;
-    const left = leftToday(data, way);
-    this.goodcost.string = left > 0 || isFree(data) ? this.price : SOLD_OUT;
-    this.contentClick.interactable = left > 0 || isFree(data);
-    this.typeicon.node.setActive(left > 0 && !isFree(data) && way !== Item.purchases);
-    this.paint(Cfg.CurrencyConfig.get(way)!.icon, this.typeicon);
+    const [way] = this.data.costType;
+    const isGift = isFree(this.data);
+    const canBuy = isGift || leftToday(this.data, way) > 0;
+    this.contentClick.interactable = canBuy;
+    this.goodcost.string = isGift ? FREE : canBuy ? this.priceIn(way) : SOLD_OUT;
+    this.typeicon.node.setActive(canBuy && !isGift && way !== Item.purchases);
+    paint(this.typeicon, Cfg.CurrencyConfig.get(way)!.icon);
   }
 
-  private get price(): string | number {
+  private priceIn(way: Item): string | number {
     const { data, curdiscount } = this;
-    const [way] = data.costType;
-    if (isFree(data)) return FREE;
     if (way === Item.Vedio) return videoText(leftToday(data, way));
     if (way !== Item.purchases) return priceIn(data, way, curdiscount);
     return Manager.Shop?.getFromPrice(Cfg.PayShop.get(data.payShopId!)!) ?? '';
-  }
-
-  private paint(path: string, sprite: Sprite): void {
-    void Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }
 }

@@ -4,9 +4,9 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
-import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { M20Gooditem } from '../goods/M20Gooditem';
+import { paint } from '../paint';
 import { goodsLook } from './goodsLook';
 import { COUPON_GIFT, priceIn } from './offers';
 import type { Order } from './order';
@@ -41,7 +41,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop {
     this.shownode.setdata({ ...goodsLook(cfg), count });
     this.cost.string = piece ? priceIn(cfg, way, disCount) : '获得';
     this.costT.node.scale = cfg.id === COUPON_GIFT ? 1 : 0.6;
-    void Manager.loader.loadSpriteToSprit(Cfg.CurrencyConfig.get(way)!.icon, this.costT, this.node);
+    paint(this.costT, Cfg.CurrencyConfig.get(way)!.icon);
   }
 
   override onClickFrame(): void {
