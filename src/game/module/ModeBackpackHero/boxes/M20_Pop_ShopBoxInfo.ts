@@ -1,7 +1,9 @@
 import { Button, component, field, Label, Node } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { boxesOf, boxLevel } from './boxes';
 import { showContents } from './showContents';
@@ -32,6 +34,7 @@ export class M20_Pop_ShopBoxInfo extends Pop {
     this.shown = boxLevel();
     const from: number | undefined = this.param?.content?.from;
     this.title.string = from ? this.newLevel(from) : '宝箱奖励';
+    if (from) Manager.audio.playAudio(SoundDefine.lvup);
     this.nodeArr[0].setActive(!from);
     this.pageChange(null, '0');
   }
