@@ -43,7 +43,7 @@ interface Difficulty {
   /** Added to the chapter's number. */
   firstId: number;
   reward: number;
-  /** In the last box of its progress, beside what is there anyway. */
+  /** In the last box of its progress, in the place of coins. */
   treasure?: Goods;
 }
 
@@ -54,13 +54,13 @@ const difficulties: Difficulty[] = [
   { type: HELL, firstId: 2000, reward: 2 },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, reward, treasure = [] }) =>
+const [small, middle, large] = common.waveReward;
+
+const chapters = difficulties.flatMap(({ type, firstId, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
-      waveReward: common.waveReward.map((box, i, { length }) =>
-        i === length - 1 ? [...box, ...treasure] : box,
-      ),
+      waveReward: treasure ? [small, middle, [...large.slice(0, 2), ...treasure]] : common.waveReward,
       lvid: firstId + chapter,
       name: `屠龙第${chapter}章`,
       type,
