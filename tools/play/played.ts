@@ -16,15 +16,19 @@ export interface Played {
 /** Stand-in until fights are played: two in three are won by a player as strong as the chapter expects him to be. */
 const won = (lead: number): number => 1 / (1 + Math.exp(-0.7 - 2 * lead));
 
-export const played: Played[] = chapterNumbers.flatMap((lvid) =>
-  Array.from({ length: 10 }, (_, i) => {
-    const lead = i + 1 - levelAt(lvid);
-    return {
-      lvid,
-      equipment: i + 1,
-      won: won(lead),
-      progress: Math.min(0.9, Math.max(0.1, 0.6 + 0.2 * lead)),
-      minutes: 3,
-    };
-  }),
-);
+const row = (lvid: number, equipment: number, lead: number): Played => ({
+  lvid,
+  equipment,
+  won: won(lead),
+  progress: Math.min(0.9, Math.max(0.1, 0.6 + 0.2 * lead)),
+  minutes: 3,
+});
+
+const levels = Array.from({ length: 10 }, (_, i) => i + 1);
+/** They grow with the player. */
+const challenges = [10000, 10001, 10002, 100001, 100002, 100003, 100004, 100005, 100006];
+
+export const played: Played[] = [
+  ...chapterNumbers.flatMap((lvid) => levels.map((level) => row(lvid, level, level - levelAt(lvid)))),
+  ...challenges.map((lvid) => row(lvid, 1, 0)),
+];
