@@ -25,12 +25,20 @@ const hpFactor = (chapter: number): number => {
 };
 const round = (value: number): number => Number(value.toFixed(2));
 
+/** Each chapter brings so many more fragments than the one before it, as levels cost more and more of them. */
+const GROWTH = 1.12;
+/** From this chapter on each brings fragments of one epic piece, in turn: first of those that are won in no other way. */
+const FIRST_EPIC = 9;
+const epics = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
+
 const rewards = (chapter: number, factor: number): WinReward[] => {
+  const growth = GROWTH ** (chapter - 1);
   const full: Goods[] = [
     [2, 100 + 20 * (chapter - 1)],
-    [10, 5 + Math.floor(chapter / 2)],
-    [12, 4 + Math.floor(chapter / 4)],
+    [10, 5 * growth],
+    [12, 4 * growth],
   ];
+  if (chapter >= FIRST_EPIC) full.push([epics[(chapter - FIRST_EPIC) % epics.length], growth]);
   return full.map(([item, count]) => [item, Math.round(count * factor), 0]);
 };
 
@@ -51,7 +59,7 @@ const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, reward: 1 },
   // The only way to this hero.
   { type: ELITE, firstId: 1000, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, reward: 2 },
+  { type: HELL, firstId: 2000, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
 const [small, middle, large] = common.waveReward;

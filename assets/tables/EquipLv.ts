@@ -3,17 +3,35 @@ import type { Goods } from '#game/config/columns';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { unlocks } from './facts/cards';
-import { damageAt, type Equipment, equipment, skillOf } from './facts/equipment';
+import { damageAt, type Equipment, equipment, shownEquipment, skillOf } from './facts/equipment';
 import { GRID_PIECES } from './facts/grid';
 
 const LEVELS = 10;
 /** Reach that the pop-ups show. */
 const RANGE = 2000;
 
-/** Price of the step from level 1, 2, … The guide leads a new player through the first: keep it small. */
-const fragments = [6, 10, 16, 24, 34, 46, 60, 76, 94, 0];
-const coins = [100, 250, 500, 900, 1500, 2300, 3300, 4500, 6000, 0];
-const coinFactor: Record<number, number> = { 1: 1, 2: 1.5, 3: 2.5 };
+/**
+ * Fragments for the step from level 1, 2, … by rarity: the rarer they are, the fewer are found. The guide leads a new
+ * player through the first one: keep it small.
+ */
+const fragments: Record<number, number[]> = {
+  1: [6, 300, 900, 2200, 4000, 7500, 14000, 32000, 80000, 0],
+  2: [12, 100, 250, 600, 1100, 2000, 3500, 8000, 20000, 0],
+  3: [4, 15, 40, 90, 160, 300, 550, 1200, 3000, 0],
+  4: [2, 3, 4, 6, 8, 10, 15, 20, 30, 0],
+};
+const coins = [100, 1000, 2000, 2500, 3000, 3500, 4000, 8000, 15000, 0];
+const coinFactor: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
+
+/** From the first piece of a rarity to the last one, after the first step: else all of them rise on the same day. */
+const SPREAD = 1.8;
+
+function fragmentsFor({ id, rarity }: Equipment, lv: number): number {
+  if (lv === 1) return fragments[rarity][0];
+  const alike = shownEquipment.filter((piece) => piece.rarity === rarity);
+  const place = alike.findIndex((piece) => piece.id === id);
+  return Number((fragments[rarity][lv - 1] * SPREAD ** (place / alike.length)).toPrecision(2));
+}
 
 /** Legendary pieces cost diamonds. */
 const priceOf = ({ rarity }: Equipment, lv: number): Goods =>
@@ -37,7 +55,7 @@ const levelsOf = (piece: Equipment): EquipLvRow[] =>
       atk,
       skill: [skillOf(piece.id)],
       unlockBuff: lv <= unlocks.length ? skillOf(piece.id) + i : undefined,
-      upgradeNeedle: fragments[i],
+      upgradeNeedle: fragmentsFor(piece, lv),
       upgradeCost: priceOf(piece, lv),
       baseAtr: [
         lv < LEVELS ? [Attribute.atkequip, atk, damageAt(piece, lv + 1) - atk] : [Attribute.atkequip, atk],

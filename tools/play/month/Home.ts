@@ -1,4 +1,5 @@
 import { system } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
 import { Stage } from '#engine/headless/stage';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -19,19 +20,15 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const CONFIRMATION = 'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm';
 
-/**
- * A device with the game on it, but without its screens: everything that a tap leads to happens. One at a time; each
- * begins with a player who has never played.
- */
+/** A midnight. */
+const FIRST_DAY = new Date(2026, 0, 5).getTime();
+
+/** A device with the game on it, but without its screens: everything that a tap leads to happens. There is one. */
 export class Home {
-  private readonly stage: Stage;
-  private readonly firstDay: number;
+  private readonly stage = Stage.create({ now: FIRST_DAY });
   private isOpen = false;
 
-  /** `firstDay` is a midnight. */
-  constructor(firstDay = new Date(2026, 0, 5), seed = 1) {
-    this.firstDay = firstDay.getTime();
-    this.stage = Stage.create({ now: this.firstDay, seed });
+  constructor() {
     installTables();
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
@@ -43,10 +40,19 @@ export class Home {
     };
   }
 
+  /** For somebody who has never played; the seed is his luck. */
+  reset(seed: number): void {
+    this.leave();
+    const { stage } = this;
+    stage.store.clear();
+    stage.now = FIRST_DAY;
+    stage.host.random = seededRandom(seed);
+  }
+
   /** Opens the page anew: everything comes from what is stored. */
   async open(day: number, hour: number): Promise<void> {
     this.leave();
-    this.stage.now = Math.max(this.stage.now, this.firstDay + 24 * HOUR * day + HOUR * hour);
+    this.stage.now = Math.max(this.stage.now, FIRST_DAY + 24 * HOUR * day + HOUR * hour);
     system.emit('show');
     this.isOpen = true;
     Object.assign(VoManager, { _instance: undefined });

@@ -29,18 +29,23 @@ type Level = Readonly<BagModeLvRow>;
 const { Ease, Hard, Hell } = GameSeting.DiffType;
 /** The chapter that opens a difficulty. */
 const OPENS_WITH: Record<number, number | undefined> = { [Ease]: 0, [Hard]: 6, [Hell]: 8 };
-/** After so many defeats he leaves a level alone until he has grown. */
-const PATIENCE = 2;
+/** After so many defeats he leaves a level alone until his next visit. */
+const PATIENCE = 3;
+
+/** So many chapters in a row each bring fragments of another epic piece. */
+const EPICS = 7;
 
 const progress = ModeBackpackHeroModel.instance;
 
 /** Lives in the game as his habits are. */
 export class Player {
+  /** Videos, since he began. */
+  watched = 0;
   private minutes = 0;
   private videos = 0;
   private challenges = 0;
-  /** By level: the strength at which he lost, so often. */
-  private readonly lost = new Map<number, { strength: number; times: number }>();
+  /** Defeats of this visit, by level. */
+  private readonly defeats = new Map<number, number>();
 
   constructor(
     private readonly habits: Habits,
@@ -59,6 +64,7 @@ export class Player {
     for (const hour of visits) {
       await this.home.open(day, hour);
       Object.assign(this, { minutes, challenges });
+      this.defeats.clear();
       await this.takeGifts();
       await this.sweep();
       spend();
@@ -98,6 +104,7 @@ export class Player {
     if (Manager.vo.knapsackVo.has(Item.adcoupons_out) === 0) {
       if (this.videos === 0) return false;
       this.videos--;
+      this.watched++;
     }
     const before = progress.adCountSum;
     ask();
@@ -108,7 +115,7 @@ export class Player {
   private async sweep(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
     while (curPassLv > 0 && dailyData.sweep_count > 0 && this.hasEnergy())
-      paySweep(() => grantSweep(curPassLv));
+      paySweep(() => grantSweep(this.chooseOld().lvid));
   }
 
   private async hasEnergy(): Promise<boolean> {
@@ -130,12 +137,20 @@ export class Player {
     const next = Cfg.BagModeLv.getArray().find(
       (level) => isOpen(level) && !leveMgr.checkLvIsPass(level.lvid) && !this.isTooHard(level),
     );
-    return next ?? this.chooseChallenge() ?? Cfg.BagModeLv.get(Math.max(1, curPassLv))!;
+    return next ?? this.chooseChallenge() ?? this.chooseOld();
+  }
+
+  /** Of the latest chapters, the one whose epic piece is weakest. */
+  private chooseOld(): Level {
+    const { curPassLv } = Manager.leveMgr.vo;
+    const last = Math.max(1, curPassLv);
+    const latest = Cfg.BagModeLv.getArray().filter(({ lvid }) => lvid > last - EPICS && lvid <= last);
+    const epicOf = ({ gameWinReward }: Level) => progress.getEquipLv(gameWinReward.at(-1)![0]);
+    return latest.reverse().reduce((best, level) => (epicOf(level) < epicOf(best) ? level : best));
   }
 
   private isTooHard({ lvid }: Level): boolean {
-    const defeat = this.lost.get(lvid);
-    return !!defeat && defeat.times >= PATIENCE && defeat.strength >= this.strength;
+    return (this.defeats.get(lvid) ?? 0) >= PATIENCE;
   }
 
   private chooseChallenge(): Level | undefined {
@@ -154,17 +169,13 @@ export class Player {
   }
 
   private async fight(level: Level): Promise<void> {
-    const { strength } = this;
-    const chance = chanceOf(level.lvid, strength);
+    const chance = chanceOf(level.lvid, this.strength);
     await new Promise<void>((start) => Game.payStamina(start));
     const isWin = GameUtil.weightFloat(chance.won);
     this.minutes -= chance.minutes;
     this.home.pass(chance.minutes);
     settleFight(level, isWin, isWin ? 1 : chance.progress);
     Notifier.send(ListenID.Fight_BackToMain);
-    if (isWin) return;
-    const before = this.lost.get(level.lvid);
-    const times = before && before.strength >= strength ? before.times + 1 : 1;
-    this.lost.set(level.lvid, { strength, times });
+    if (!isWin) this.defeats.set(level.lvid, (this.defeats.get(level.lvid) ?? 0) + 1);
   }
 }

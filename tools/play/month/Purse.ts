@@ -3,9 +3,12 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/clock';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 const EQUIPMENT = 1;
+/** Diamonds for a chest of coins. */
+const DEAREST_OFFER = 1500;
 
 /** What a player gathers; fragments of equipment count by their rarity. */
 export const CURRENCIES = [
@@ -35,6 +38,10 @@ function currencyOf(bag: unknown, key: string | number): Currency | undefined {
   return row && BY_RARITY[row.rarity];
 }
 
+/** What the step from that level takes; none from the last one. */
+const nextStep = (equipId: number, lv: number) =>
+  Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
+
 const nothing = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
 const bags = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
 
@@ -48,6 +55,10 @@ export class Purse {
     Notifier.addListener(ListenID.Item_GoodsChange, this.onChange, this);
   }
 
+  end(): void {
+    Notifier.removeListener(ListenID.Item_GoodsChange, this.onChange, this);
+  }
+
   get held(): Amounts {
     const amounts = nothing();
     for (const bag of bags()) {
@@ -57,6 +68,25 @@ export class Purse {
       });
     }
     return amounts;
+  }
+
+  /** What is beyond the next purchase: something else is missing, or there is nothing left to buy. */
+  get idle(): Amounts {
+    const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
+    const next = ownedEquipment.map(({ id, lv }) => nextStep(id, lv));
+    const dearest = (item: number) =>
+      Math.max(0, ...next.map((step) => (step?.upgradeCost[0] === item ? step.upgradeCost[1] : 0)));
+    const { held } = this;
+    const idle = nothing();
+    idle.energy = Math.max(0, held.energy - ENERGY_LIMIT);
+    idle.coins = Math.max(0, held.coins - dearest(Item.Coin));
+    idle.diamonds = Math.max(0, held.diamonds - Math.max(DEAREST_OFFER, dearest(Item.Diamond)));
+    idle.coupons = held.coupons;
+    ownedEquipment.forEach(({ id }, i) => {
+      const left = fragmentsPack.has(id) - (next[i]?.upgradeNeedle ?? 0);
+      idle[currencyOf(fragmentsPack, id)!] += Math.max(0, left);
+    });
+    return idle;
   }
 
   /** What came since the last call. */

@@ -1,0 +1,43 @@
+import { Cfg } from '#game/config/Cfg';
+import { CHAPTERS } from '../../../assets/tables/facts/chapters';
+import type { Day } from './Diary';
+import { CURRENCIES } from './Purse';
+
+/** Days without a new chapter. */
+const MOST_STUCK = 3;
+/** Days whose income may lie idle. */
+const MOST_IDLE = 7;
+const MOST_VIDEOS = 100;
+const EQUIPMENT = 1;
+
+/** Before the last chapter nobody is stuck for long. */
+function findStuck(days: Day[]): string[] {
+  const began = days.findIndex(({ chapter }, i) => {
+    const later = days[i + MOST_STUCK + 1];
+    return chapter < CHAPTERS && later?.chapter === chapter;
+  });
+  return began < 0 ? [] : [`stuck in chapter ${days[began].chapter + 1} from day ${began + 1} on`];
+}
+
+/** No currency piles up without a use. */
+function findPiles(days: Day[]): string[] {
+  return CURRENCIES.flatMap((currency) => {
+    const day = days.findIndex(({ idle }, i) => {
+      const week = days.slice(Math.max(0, i + 1 - MOST_IDLE), i + 1);
+      return i >= MOST_IDLE && idle[currency] > week.reduce((sum, { income }) => sum + income[currency], 0);
+    });
+    return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} lie idle on day ${day + 1}`];
+  });
+}
+
+/** Nothing is needed that only money or a hundred videos buy: without them he has everything by the end. */
+function findUnreachable(days: Day[]): string[] {
+  const { videos, pieces } = days.at(-1)!;
+  const all = Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 }).length;
+  const missing = pieces < all ? [`only ${pieces} of ${all} pieces of equipment were won`] : [];
+  return videos < MOST_VIDEOS ? missing : [...missing, `${videos} videos were watched`];
+}
+
+/** What is wrong with a month; nothing when it is as it should be. */
+export const judge = (days: Day[]): string[] =>
+  [findStuck, findPiles, findUnreachable].flatMap((find) => find(days));
