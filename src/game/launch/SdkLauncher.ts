@@ -7,6 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { NotifyID } from '#game/NotifyID';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { dateText } from '#game/vo/day';
@@ -80,6 +81,7 @@ export class SdkLauncher {
   async login(): Promise<void> {
     await Promise.all(SERVICES.map((step) => this.take(step)));
     await this.loadAllData();
+    Notifier.addListener(NotifyID.Time_NewDay, this.beginDay, this);
     Notifier.send(ListenID.Login_Finish);
     log.info('[Login_Finish]');
   }
@@ -156,6 +158,13 @@ export class SdkLauncher {
       Notifier.send(ListenID.Game_SecondDay);
     }
     Manager.vo.isNewUser = userVo.loginDay <= 1;
+  }
+
+  /** The game stayed open over midnight: what comes once a day comes again. */
+  private beginDay(): void {
+    Manager.vo.userVo.checkDailyData();
+    this.initData();
+    Notifier.send(ListenID.M20_CheckPackData);
   }
 
   preLoadRewardVideo(): void {

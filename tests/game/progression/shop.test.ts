@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { boxExperience, boxesOf, boxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { buyBox, watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
-import { dailyOffers, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
+import { dailyOffers, isTimeUp, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
 import { leftToday, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
 import { type Order, order } from '#game/module/ModeBackpackHero/shop/order';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -173,6 +173,19 @@ describe('the daily shop', () => {
   it('brings the gift with the first two lists of the day that come by themselves', () => {
     const hasGift = (bySelf: boolean) => ids(renewOffers(bySelf)).includes(GIFT);
     expect([hasGift(true), hasGift(false), hasGift(true), hasGift(true)]).toEqual([true, false, true, false]);
+  });
+
+  it('is drawn anew when its time is up, and when a day begins while it is open', () => {
+    dailyOffers();
+    const { dailyData } = Manager.vo.userVo;
+    expect(
+      [3600, 1, 0, -1].map((seconds) => {
+        dailyData.shop_refreshCd = seconds;
+        return isTimeUp();
+      }),
+    ).toEqual([false, false, true, true]);
+    renewOffers(true);
+    expect(isTimeUp()).toBe(false);
   });
 
   it('sells anew what was bought out of the last list, but no more boxes or diamonds', () => {

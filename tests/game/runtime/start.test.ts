@@ -125,4 +125,17 @@ describe('a day', () => {
     await game.stage.seconds(20);
     expect(game.heard.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
+
+  it('brings its gifts and offers also to whoever has the game open at midnight', async () => {
+    game = await startGame({ now: NOON + 11.999 * 3600 * 1000 });
+    await game.finish();
+    const { userVo } = game.Manager.vo;
+    Object.assign(userVo.dailyData, { freeDiamond: false, fightcount: 7 });
+    await game.stage.seconds(10);
+    expect([userVo.loginDay, userVo.dailyData.freeDiamond, userVo.dailyData.fightcount]).toEqual([
+      2,
+      true,
+      0,
+    ]);
+  });
 });

@@ -23,8 +23,8 @@ export function dailyOffers(): Offer[] {
   return known.length > 0 ? known : renewOffers(true);
 }
 
-/** The lobby's energy clock takes the seconds off, and those for which the player was away. */
-export const isTimeUp = (): boolean => today().shop_refreshCd < 0;
+/** The lobby's energy clock takes the seconds off, and those for which the player was away. A new day has none yet. */
+export const isTimeUp = (): boolean => today().shop_refreshCd <= 0;
 
 /** One of the day's renewals, whose video has been watched. */
 export function renewForVideo(): void {
