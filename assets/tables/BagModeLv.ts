@@ -1,6 +1,7 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { Goods, WinReward } from '#game/config/columns';
+import type { Goods } from '#game/config/columns';
+import { progressBoxes, winRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
 
 const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '011'].map(
@@ -10,11 +11,7 @@ const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '0
 /** What every level shares. */
 const common = {
   wave: [25, 50, 100],
-  waveReward: [
-    [2, 100, 10, 3],
-    [2, 200, 12, 2],
-    [11, 50, 2, 300],
-  ],
+  waveReward: progressBoxes(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
 };
 
@@ -24,23 +21,6 @@ const hpFactor = (chapter: number): number => {
   return round(1 + 0.067857 * n + 0.0035714 * n ** 2);
 };
 const round = (value: number): number => Number(value.toFixed(2));
-
-/** Each chapter brings so many more fragments than the one before it, as levels cost more and more of them. */
-const GROWTH = 1.12;
-/** From this chapter on each brings fragments of one epic piece, in turn: first of those that are won in no other way. */
-const FIRST_EPIC = 9;
-const epics = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
-
-const rewards = (chapter: number, factor: number): WinReward[] => {
-  const growth = GROWTH ** (chapter - 1);
-  const full: Goods[] = [
-    [2, 100 + 20 * (chapter - 1)],
-    [10, 5 * growth],
-    [12, 4 * growth],
-  ];
-  if (chapter >= FIRST_EPIC) full.push([epics[(chapter - FIRST_EPIC) % epics.length], growth]);
-  return full.map(([item, count]) => [item, Math.round(count * factor), 0]);
-};
 
 const NORMAL = 1;
 const ELITE = 2;
@@ -62,20 +42,18 @@ const difficulties: Difficulty[] = [
   { type: HELL, firstId: 2000, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
-const [small, middle, large] = common.waveReward;
-
 const chapters = difficulties.flatMap(({ type, firstId, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
-      waveReward: treasure ? [small, middle, [...large.slice(0, 2), ...treasure]] : common.waveReward,
+      waveReward: progressBoxes(chapter, treasure),
       lvid: firstId + chapter,
       name: `屠龙第${chapter}章`,
       type,
       pathId: chapter,
       lvicon: `img/lv/${chapter}`,
       sceneMap: grounds[(chapter - 1) % grounds.length],
-      gameWinReward: rewards(chapter, reward),
+      gameWinReward: winRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],
       diff: [hpFactor(chapter), 1, 1],

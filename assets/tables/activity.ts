@@ -13,14 +13,14 @@ const activity = (
 
 const rows: ActivityRow[] = [
   activity({ id: 2, actName: '神龙之战', unlockChapter: 4, lvId: [10000], gameWinReward: [[11, 200, 0.05]] }),
-  activity({ id: 3, actName: '屠龙前传', unlockChapter: 6, lvId: [10001], gameWinReward: [[2, 500, 0.05]] }),
-  activity({ id: 4, actName: '熔岩蛇龙', unlockChapter: 8, lvId: [10002], gameWinReward: [[12, 10, 0.05]] }),
+  activity({ id: 3, actName: '屠龙前传', unlockChapter: 6, lvId: [10001], gameWinReward: [[2, 1000, 0.1]] }),
+  activity({ id: 4, actName: '熔岩蛇龙', unlockChapter: 8, lvId: [10002], gameWinReward: [[12, 40, 0.15]] }),
   activity({
     id: 5,
     actName: '子弹打龙',
     unlockChapter: 7,
     lvId: [100001, 100002, 100003, 100004, 100005, 100006],
-    gameWinReward: [[10, 10, 0.05]],
+    gameWinReward: [[10, 150, 0.15]],
   }),
 ];
 export default rows;

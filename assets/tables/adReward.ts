@@ -3,16 +3,16 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 
 /** One step every ten videos. */
 const steps: [item: Item, count: number][] = [
-  [Item.Coin, 1000],
-  [Item.Diamond, 50],
-  [Item.Equipfragments, 15],
   [Item.Coin, 3000],
-  [Item.BEquipfragments, 10],
-  [Item.Diamond, 100],
-  [Item.adcoupons_out, 3],
-  [Item.AEquipfragments, 5],
   [Item.Diamond, 200],
-  [Item.SEquipfragments, 3],
+  [Item.Equipfragments, 600],
+  [Item.Coin, 8000],
+  [Item.BEquipfragments, 600],
+  [Item.Diamond, 500],
+  [Item.adcoupons_out, 5],
+  [Item.AEquipfragments, 200],
+  [Item.Diamond, 1000],
+  [Item.SEquipfragments, 10],
 ];
 
 const step = (id: number, adcount: number, type: Item, count: number): AdRewardRow => ({
@@ -26,6 +26,6 @@ const step = (id: number, adcount: number, type: Item, count: number): AdRewardR
 const rows: AdRewardRow[] = [
   ...steps.map(([item, count], i) => step(i + 1, 10 * (i + 1), item, count)),
   // Repeats after all others.
-  step(999, 10, Item.Diamond, 50),
+  step(999, 10, Item.Diamond, 300),
 ];
 export default rows;

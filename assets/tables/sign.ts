@@ -10,13 +10,13 @@ const rows: SignRow[] = Array.from({ length: WEEK }, (_, i) => {
   return {
     id: day,
     signReward: [
-      [Item.Equipfragments, 4 + 2 * day],
-      [better, day],
+      [Item.Equipfragments, 30 * day],
+      [better, 10 * day],
     ],
     signAdReward: [
-      [better, 2 + day],
-      [Item.Diamond, 20 * day],
-      [Item.Coin, 200 * day],
+      [better, 20 * day],
+      [Item.Diamond, 30 * day],
+      [Item.Coin, 500 * day],
     ],
   };
 });
