@@ -124,7 +124,11 @@ describe('signing in', () => {
       false,
     ]);
     const coins = held(Item.Coin);
-    expect([claimDay(1, true), claimDay(1, true), held(Item.Coin) - coins]).toEqual([true, false, 200]);
+    expect([claimDay(1, true), claimDay(1, true), held(Item.Coin) - coins]).toEqual([
+      true,
+      false,
+      Cfg.sign.get(1)!.signAdReward.find(([id]) => id === Item.Coin)![1],
+    ]);
     await startAgain();
     expect(claimDay(2, false)).toBe(false);
     stage.now += 24 * HOUR;

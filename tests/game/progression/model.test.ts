@@ -132,7 +132,7 @@ describe('what is paid out', () => {
     watch(16);
     ladder.claim(0);
     ladder.claim(0);
-    expect([held(Item.Coin), progress.adCount, ladder.isReady]).toEqual([1000, 15, true]);
+    expect([held(Item.Coin), progress.adCount, ladder.isReady]).toEqual([ladder.steps[0].count, 15, true]);
     ladder.claim(1);
     expect([progress.adCount, ladder.isReady]).toEqual([5, false]);
     progress.fightinfopack.setVal('adrewardC', 10);
