@@ -139,7 +139,7 @@ describe('what is paid out', () => {
     watch(15);
     const diamonds = held(Item.Diamond);
     for (let i = 0; i < 3; i++) ladder.claim(10);
-    expect([held(Item.Diamond) - diamonds, progress.adCount]).toEqual([100, 0]);
+    expect([held(Item.Diamond) - diamonds, progress.adCount]).toEqual([2 * ladder.steps[10].count, 0]);
   });
 });
 
