@@ -12,7 +12,14 @@ import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buy
 import { claimProgress } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { grantSweep, paySweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { isFree, offersOf } from '#game/module/ModeBackpackHero/shop/offers';
+import {
+  COUPON_GIFT,
+  DIAMONDS,
+  isFree,
+  leftToday,
+  type Offer,
+  offersOf,
+} from '#game/module/ModeBackpackHero/shop/offers';
 import { order } from '#game/module/ModeBackpackHero/shop/order';
 import { watchVideo } from '#game/module/ModeBackpackHero/shop/watchVideo';
 import { claimDay, isSignOpen, SIGN_DAYS } from '#game/module/ModeBackpackHero/signIn/days';
@@ -22,7 +29,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { chanceOf } from '../chances';
 import type { Home } from './Home';
 import type { Habits } from './habits';
-import { spend } from './spend';
+import { currentOffers, spend } from './spend';
 
 type Level = Readonly<BagModeLvRow>;
 
@@ -92,11 +99,21 @@ export class Player {
         claimDay(day, false);
       }
     }
-    const [, high] = boxesOf(boxLevel());
-    while (await this.watch(() => watchForBox(high)));
+    await this.watchVideos();
     progress.ladder.steps.forEach((_, i) => {
       progress.ladder.claim(i);
     });
+  }
+
+  /** The best bargains first: two coupons for a video, a high box, diamonds. */
+  private async watchVideos(): Promise<void> {
+    const isLeft = (offer: Offer) => leftToday(offer, Item.Vedio) > 0;
+    const gift = currentOffers().find(({ id }) => id === COUPON_GIFT);
+    if (gift && isLeft(gift)) await this.watch(() => order(gift, 1));
+    const highBox = () => boxesOf(boxLevel())[1];
+    while (isLeft(highBox()) && (await this.watch(() => watchForBox(highBox()))));
+    const diamonds = Cfg.BagShopItem.get(DIAMONDS)!;
+    while (isLeft(diamonds) && (await this.watch(() => order(diamonds, 1))));
   }
 
   /** A coupon stands in for a video. */

@@ -7,7 +7,7 @@ import { raisePiece } from '#game/module/ModeBackpackHero/equipment/raisePiece';
 import { FULL_SET } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { dailyOffers, isTimeUp, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
-import { leftToday, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
+import { leftToday, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
 import { order } from '#game/module/ModeBackpackHero/shop/order';
 import { GameUtil } from '#game/util/GameUtil';
 
@@ -57,10 +57,14 @@ function openBox(): boolean {
   return true;
 }
 
+/** As the shop's page shows them. */
+export function currentOffers(): readonly Offer[] {
+  return isTimeUp() ? renewOffers(true) : dailyOffers();
+}
+
 /** For what isn't needed for levels. */
 function buyFragments(): void {
-  if (isTimeUp()) renewOffers(true);
-  for (const offer of dailyOffers()) {
+  for (const offer of currentOffers()) {
     const [way] = offer.costType;
     const [discount] = GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1);
     const price = priceIn(offer, way, discount);
