@@ -27,12 +27,12 @@ export function translate(value: string | number): string {
   return (!isChinese(code) && rowOf(text)?.[code]) || text;
 }
 
-/** As `translate` for rich texts, which are not converted character by character and report what is missing. */
+/** As `translate` for rich texts, which report what is missing. */
 export function translateMarkup(text: string, report: typeof log.info): string {
   const code = director.languageCode;
   const row = isChinese(code) ? undefined : rowOf(text);
   if (row && !row[code]) report('[没有找到翻译]', text);
-  return row?.[code] || text;
+  return translate(text);
 }
 
 /** The player's language, and texts in it on request. */

@@ -34,14 +34,14 @@ describe('a text', () => {
     expect([label.string, LanguageFun.check(source)]).toEqual([shown, checked]);
   });
 
-  it('in rich form is bold, and translated but not converted', async () => {
+  it('in rich form is bold, and in the same characters as all others', async () => {
     const rich = new Node().addComponent(RichText);
     await LanguageFun.init('en');
     rich.text = '你好';
     expect(rich.string).toBe('<b>Hello');
     await LanguageFun.init('tc');
     rich.text = '发送';
-    expect(rich.string).toBe('<b>发送');
+    expect(rich.string).toBe('<b>發送');
   });
 });
 
