@@ -1,13 +1,10 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
-import { bulletOf, equipment, skillOf } from './facts/equipment';
+import { blastOf, bulletOf, equipment, skillOf, supportOf } from './facts/equipment';
 import { Look } from './facts/looks';
 import { HERO_DAMAGE, shot } from './facts/skills';
 import { ALL, weapons } from './facts/weapons';
-
-/** From the id of a piece's skill to that of the blast that its shots leave. */
-const BLAST = 40;
 
 const ahead = { tartype: SelectType.JoytPos };
 
@@ -33,7 +30,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
   };
   if (!blast) return [shot(main)];
   const { at, ...more } = blast;
-  const blastId = base.id + BLAST;
+  const blastId = blastOf(id);
   return [
     shot({ ...main, subId: [[blastId, at, SpawningPos.Current]] }),
     shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...more }),
@@ -45,7 +42,7 @@ const supportSkills = equipment
   .filter((piece) => piece.protects)
   .map(({ id, name, protects }) =>
     shot({
-      id: skillOf(id) + 20,
+      id: supportOf(id),
       skillClass: protects === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
       name,
       icon: `img/icon/r${id}`,

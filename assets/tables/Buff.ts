@@ -7,7 +7,8 @@ import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import { auras, boostIcon, generalCards, unlockedEffect, unlocks } from './facts/cards';
 import { describe } from './facts/effects';
-import { equipment, skillCardOf, skillOf } from './facts/equipment';
+import { blastOf, type Equipment, equipment, skillCardOf, skillOf, supportOf } from './facts/equipment';
+import { weapons } from './facts/weapons';
 import Gameatr from './Gameatr';
 
 /** Spears side by side sometimes strike twice. */
@@ -49,8 +50,16 @@ const skillCards = equipment.map(({ id, name, desc, rarity }) =>
 const protection = { armor: Attribute.shieldPer, heal: Attribute.hpPer };
 const GUARD = 0.3;
 
-const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
+/** The piece's own skill, and all that comes of it. */
+const skillsOf = ({ id, protects }: Equipment): number[] => [
+  skillOf(id),
+  ...(protects ? [supportOf(id)] : []),
+  ...(weapons[id].blast ? [blastOf(id)] : []),
+];
+
+const unlockBuffs = equipment.flatMap((piece) =>
   unlocks.map(({ attribute, amount, rarity, title }, i): BuffRow => {
+    const { id, name, protects } = piece;
     const skill = skillOf(id);
     const buffId = skill + i;
     const row = { id: buffId, name: `${name}·${title}`, rarity, icon: boostIcon(id, unlockedEffect(id, i)) };
@@ -66,7 +75,7 @@ const unlockBuffs = equipment.flatMap(({ id, name, protects }) =>
       desc: [name + describe(attribute, amount), ...guards.map((guard) => describe(guard, GUARD))].join('\n'),
       attr: [attribute, ...guards],
       value: [[amount], ...guards.map(() => [GUARD])],
-      skillId: protects ? [skill, skill + 20] : [skill],
+      skillId: skillsOf(piece),
       weight: buffId === SPEAR_PAIR ? 0.3 : undefined,
     });
   }),

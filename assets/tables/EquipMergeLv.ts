@@ -1,5 +1,5 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { bulletOf, type Equipment, equipment, mergeRowOf, RING, skillOf } from './facts/equipment';
+import { bulletOf, type Equipment, equipment, mergeRowOf, RING, skillOf, supportOf } from './facts/equipment';
 import { gemRows } from './facts/gemRows';
 import { GRID_PIECES } from './facts/grid';
 
@@ -27,7 +27,7 @@ const levelsOf = (piece: Equipment): EquipMergeLvRow[] =>
     rarity: i + 1,
     ...looks(piece.id),
     ...figures(piece, factor),
-    skill: piece.protects ? [skillOf(piece.id) + 20] : undefined,
+    skill: piece.protects ? [supportOf(piece.id)] : undefined,
     buff: piece.id === RING ? [RING_AURA] : undefined,
     bulletId: bulletOf(piece.id, i + 1),
   }));
@@ -63,7 +63,7 @@ const advancedOf = (piece: Equipment): EquipMergeLvRow[] =>
     rarity: 4,
     ...looks(piece.id),
     ...figures(piece, ADVANCED_FACTOR),
-    skill: [skillOf(piece.id) + (piece.protects ? 20 : 0)],
+    skill: [piece.protects ? supportOf(piece.id) : skillOf(piece.id)],
     buff: piece.id === RING ? [RING_AURA, buff] : [buff],
     bulletId: bulletOf(piece.id, 4),
   }));

@@ -74,6 +74,9 @@ export const RING = 1016;
 
 /** First id of the piece's skill family; also the buff that its first level unlocks. */
 export const skillOf = (id: number): number => 10000 + 200 * (id - 1000);
+/** What armour does for the backpack home, and what the shots of some weapons leave behind. */
+export const supportOf = (id: number): number => skillOf(id) + 20;
+export const blastOf = (id: number): number => skillOf(id) + 40;
 /** The card that gives a hero the piece's skill. */
 export const skillCardOf = (id: number): number => 2000 + id - 1000;
 /** Its row in the backpack at a merge level; 5 and 6 are the advanced forms of level 4. */

@@ -18,7 +18,9 @@ const measures: Record<string, Measure> = {
   全局生命: (hero) => hero.maxAllHp,
   暴击伤害: (_, skill) => 1 + skill.cutVo.skillCritNum,
   暴击率: (_, skill) => 1 + skill.cutVo.skillCrit,
-  伤害: (_, skill) => skill.cutVo.dam,
+  // What its shots leave behind counts, too.
+  伤害: (_, skill) =>
+    skill.subSkill.reduce((sum, { skill: blast }) => sum + blast!.cutVo.dam, skill.cutVo.dam),
   冷却时间: (_, skill) => skill.cutVo.cd,
   弹道数量: (_, skill) => skill.cutVo.barrageNum,
   释放次数: (_, skill) => skill.cutVo.releaseCount,
