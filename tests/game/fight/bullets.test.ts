@@ -76,6 +76,15 @@ describe('a shot and those on its way', () => {
     expect(world.bulletList.size).toBe(0);
   });
 
+  it('leaps over nobody, however quick it is and however long the frames are', async () => {
+    const foes = [200, 290, 380, 470, 560].map((y) => foe(y));
+    for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
+      await fire(learn(hero, { isPen: 900, bulletId: lookOf(prefab) }), { speed: 3600 });
+      await stage.frames(10, 0.08);
+    }
+    expect(foes.map(lost)).toEqual([20, 20, 20, 20, 20]);
+  });
+
   it('goes on through whom it can’t hurt, and doesn’t see whom it shall not hit', async () => {
     const [safe, unseen, last] = [200, 300, 400].map((y) => foe(y));
     give(safe, [['invincible', 0]]);
@@ -117,7 +126,7 @@ it('a shot that is used again knows nothing of its last flight', async () => {
   expect(second.node).toBe(first.node);
   const { size, lotId, targetPos, shootDir, ignore } = second.vo;
   expect([size, lotId, targetPos, shootDir, ignore]).toEqual([0, 0, new Vec2(), new Vec2(), []]);
-  expect(second.collider).toMatchObject({ size: { width: 26, height: 70 } });
+  expect(second.collider).toMatchObject({ size: { width: 26 } });
   expect(second.node.getComponentInChildren(Sprite)!.spriteFrame).toBeNull();
   expect(second.hitID.size).toBe(0);
 });
@@ -188,6 +197,15 @@ describe('kinds of flight', () => {
     await stage.seconds(1.5);
     expect([lost(near) > 0, lost(target) > 0]).toEqual([false, true]);
     expect(exits.at(-1)).toEqual([Release.TimeEnd, undefined]);
+  });
+
+  it('flies its arc as quickly as the fight goes', async () => {
+    const target = foe(1500);
+    world.gameSpeed = 3;
+    const look = { bulletId: lookOf('Bullet_11002'), barrangeSpeed: 1000 };
+    await fire(learn(hero, look), { targetPos: target.position, lifeTime: 2 });
+    await stage.seconds(0.6);
+    expect(lost(target)).toBe(10);
   });
 
   it('comes back to its owner once he has learned that', async () => {

@@ -20,9 +20,11 @@ export class ArcBullet extends BulletBase {
     const swing = GameUtil.AngleAndLenToPos(ahead + side, SWING + Game.random(-100, 100));
     const turn = start.add(target).mulSelf(0.5).addSelf(swing);
     const end = wayTo(turn, target).mulSelf(BEYOND).addSelf(target);
+    // Tweens don't follow the fight's speed, and its life does.
+    const pace = this.maxSpeed * this.game!.gameSpeed;
     Game.tween(this.node)
-      .bezierTo(start.distance(target) / this.maxSpeed, start, turn, target)
-      .to(BEYOND_TIME / this.maxSpeed, { position: end })
+      .bezierTo(start.distance(target) / pace, start, turn, target)
+      .to(BEYOND_TIME / pace, { position: end })
       .start();
   }
 }

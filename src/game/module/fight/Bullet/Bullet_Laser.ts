@@ -26,15 +26,17 @@ export class Bullet_Laser extends BulletBase {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.link = null;
+    this.hopTime = FIRST_HOP_SECONDS;
   }
 
   set(link: Link): void {
     this.link = link;
-    this.hopTime = FIRST_HOP_SECONDS;
   }
 
   protected override fly(dt: number): void {
     const { link, vo, node } = this;
+    // A frame may pass before it knows its ends: a short life leaves few of them.
+    this.hopTime -= dt;
     if (!link) return;
     const { startTarget, endTarget, firstTarget } = link;
     if (!startTarget.isActive || !endTarget.isActive || !firstTarget.isActive) {
@@ -45,7 +47,6 @@ export class Bullet_Laser extends BulletBase {
     const end = endTarget.bodyPosition;
     node.opacity = 255;
     lay(this, start, end, start.distance(end) / vo.scale);
-    this.hopTime -= dt;
     if (this.hopTime < 0) this.hop(link);
   }
 

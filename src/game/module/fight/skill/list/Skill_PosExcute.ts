@@ -53,9 +53,10 @@ export class Skill_PosExcute extends BaseSkill {
 
   private lob(mine: BulletBase, from: Vec2, to: Point): void {
     const turn = { x: to.x * 0.9, y: to.y + 50 };
+    const pace = this.cutVo.barrangeSpeed * this.game.gameSpeed;
     Game.tween(mine.node)
       .set({ active: true })
-      .bezierTo(from.distance(to) / this.cutVo.barrangeSpeed, from, turn, to)
+      .bezierTo(from.distance(to) / pace, from, turn, to)
       .call(() => {
         mine.collider?.setActive(true);
         if (mine.vo.bulletId === LINKED) this.link(mine as LigatureBullet);
