@@ -4,7 +4,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { give } from './buffStage';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
@@ -79,6 +81,16 @@ describe('a cast', () => {
     foe();
     await stage.seconds(7);
     expect(shots.map(({ vo }) => vo.hurt.critRate)).toEqual([0, 0, 0, 0.5]);
+  });
+
+  it('comes sooner by however little its cooldown is shorter', async () => {
+    foe();
+    const [slow, quick] = [0.3, 0.27].map((cd) => learn(hero, { cd, skillClass: 'Skill_Default' }, true));
+    const casts: unknown[] = [];
+    hero.node.on(ListenID.Fight_OnSkill, (skill) => void casts.push(skill));
+    await stage.seconds(30);
+    const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
+    expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
   });
 
   it('waits for somebody in reach, unless it has no reach of its own', async () => {
@@ -185,6 +197,18 @@ describe('sub-skills', () => {
     expect(shots[0].vo.belongSkill.belongSkillID).toBe(skill.id);
   });
 
+  it('end with their owner, whose shots fly on', async () => {
+    const target = foe(700);
+    const friend = addFighter(world, { camp: CampType.One });
+    const { id } = subSkillRow({ skillClass: 'Skill_RangeBomb' });
+    learn(friend, { cd: 0.5, barrangeSpeed: 1000, subId: [[id, Release.HitEnd, SpawningPos.Current]] }, true);
+    await stage.seconds(0.8);
+    friend.removeEntityToUpdate();
+    await stage.seconds(1);
+    expect(target.curHp).toBe(990);
+    expect(world.bulletList.size).toBe(0);
+  });
+
   it('never fire without an allowance, unless a buff asks for them', async () => {
     noteShots();
     const { hit, sub } = parent(0);
@@ -264,6 +288,21 @@ describe('classes', () => {
     hero.skillMgr!.clearByID(skill.id);
     await stage.frame();
     expect(line()).toBeNull();
+  });
+
+  it('reloads when its magazine is empty, though it may have grown meanwhile', async () => {
+    foe();
+    noteShots();
+    const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
+    const skill = learn(hero, row, true) as Skill_Magazine;
+    await stage.seconds(0.2);
+    give(hero, [['barrageNum', 1]]);
+    const left = new Set<number>();
+    for (let i = 0; i < 40; i++) {
+      await stage.seconds(0.1);
+      left.add(skill.cutMagazineNum);
+    }
+    expect([...left].sort()).toEqual([0, 1, 2, 3]);
   });
 
   it('leaps on with a ray to the strongest, and lets go when the first one dies', async () => {

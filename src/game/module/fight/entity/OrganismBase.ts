@@ -276,13 +276,18 @@ export class OrganismBase extends MoveEntity {
   }
 
   override addBuff(id: number, layers = 1): BuffItem | undefined {
-    this.buffMgr ??= new BuffManager(this);
-    return this.buffMgr.add(id, layers);
+    return this.takesBuffs()?.add(id, layers);
   }
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
+    return this.takesBuffs()?.addByData(row, layers);
+  }
+
+  /** Shots may still mean one who has left: his next life must not begin with their buffs. */
+  private takesBuffs(): BuffManager | undefined {
+    if (!this._isActive) return undefined;
     this.buffMgr ??= new BuffManager(this);
-    return this.buffMgr.addByData(row, layers);
+    return this.buffMgr;
   }
 
   addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {

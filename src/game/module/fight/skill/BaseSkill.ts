@@ -49,11 +49,13 @@ export class BaseSkill extends SkillFigures {
   /** The figure that it moves: its owner's, or a weapon of its own. */
   mySkeleton: Skeleton | null = null;
   /** False before `load` and after `unload`: what arrives then is too late. */
-  protected isLoaded = false;
+  isLoaded = false;
   /** Releases done in this cast. */
   protected _cutExcuteNum = 0;
   private readonly releasePoints = new ReleasePoints(this);
   private _cd = 0;
+  /** What the last tick of the cooldown was too long by: the next one is as much shorter. */
+  private spare = 0;
   /** Seconds left of this release, and until the next one. */
   private bulletTime = 0;
   private releaseTime = 0;
@@ -204,7 +206,7 @@ export class BaseSkill extends SkillFigures {
 
   /** Ends the cast. */
   setCoolingTime(): void {
-    this.restartCooldown();
+    this._cd = this.spare;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
     this.raise(Release.SetCoolingTime);
@@ -219,6 +221,7 @@ export class BaseSkill extends SkillFigures {
   private coolDown(dt: number): void {
     if (!this.isCool) {
       this._cd += dt;
+      this.spare = Math.max(0, this._cd - this._cutVo.cd);
       if (this.isCool) this.onReady();
     }
     if (this.isAuto) this.use();

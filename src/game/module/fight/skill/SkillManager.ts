@@ -129,6 +129,7 @@ export class SkillManager {
   }
 
   destroy(): void {
+    for (const skill of this.subInstances) skill.unload();
     this.clearAll();
   }
 
@@ -203,7 +204,10 @@ export class SkillManager {
     }
     const family = this.model.getMianID(id);
     const old = this.subSkills.find(({ skill }) => skill!.skillMainID === family);
-    if (old) GameUtil.deleteArrItem(this.subSkills, old);
+    if (old) {
+      GameUtil.deleteArrItem(this.subSkills, old);
+      old.skill!.unload();
+    }
     return this.getSkillClass(row) ?? null;
   }
 

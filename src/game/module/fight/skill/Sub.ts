@@ -41,7 +41,8 @@ export class Data {
   /** The same without an allowance: whoever calls it sets no limit. */
   trigger(data: TriggerData): boolean {
     const { skill } = this;
-    if (!skill?.isCool || !Game.weightFloat(this.weight)) return false;
+    // Shots may outlive their owner.
+    if (!skill?.isLoaded || !skill.isCool || !Game.weightFloat(this.weight)) return false;
     const trigger = { ...data, pos: this.begin(skill, data) };
     skill.restartCooldown();
     skill.getOwner().delayByGame(() => {

@@ -20,9 +20,10 @@ export class Skill_Magazine extends BaseSkill {
     return this._cutMagazineNum;
   }
 
+  /** A release may have more shots than are left: its buffs can have come since the last one. */
   set cutMagazineNum(left: number) {
-    this._cutMagazineNum = left;
-    this.magazineUI?.resetState(left, this.totalMagazineNum);
+    this._cutMagazineNum = Math.max(0, left);
+    this.magazineUI?.resetState(this._cutMagazineNum, this.totalMagazineNum);
   }
 
   override load(): void {

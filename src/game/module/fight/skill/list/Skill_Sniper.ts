@@ -26,7 +26,8 @@ export class Skill_Sniper extends BaseSkill {
         line.destroy();
         return;
       }
-      line.setAttribute({ active: false, parent: this.getOwner().node, position: this.mgr.launchPoint });
+      const { target, mgr } = this;
+      line.setAttribute({ active: !!target, parent: this.getOwner().node, position: mgr.launchPoint });
       this.cutEffect.push(line);
       this.line = line;
     });
@@ -40,8 +41,10 @@ export class Skill_Sniper extends BaseSkill {
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.isReady && this.target) return;
-    if (!this.target?.isActive) this.target = null;
-    if (!this.target) this.target = this.inReach()[0] ?? null;
+    if (!this.target?.isActive) {
+      this.target = this.inReach()[0] ?? null;
+      this.line?.setActive(this.target !== null);
+    }
     this.aim();
   }
 
@@ -53,9 +56,11 @@ export class Skill_Sniper extends BaseSkill {
     else this.target = null;
   }
 
+  /** All its shots go to the one target. */
   override excute([target]: readonly OrganismBase[]): void {
     super.excute([target]);
-    void this.shootAt(target.position, { lifeTime: LONG });
+    const place = target.position.clone();
+    this.inTurn(this.cutVo.barrageNum, () => void this.shootAt(place, { lifeTime: LONG }));
   }
 
   override excuteEnd(): void {
@@ -71,9 +76,7 @@ export class Skill_Sniper extends BaseSkill {
 
   private aim(): void {
     const { line, target } = this;
-    if (!line) return;
-    line.setActive(target !== null);
-    if (!target) return;
+    if (!line || !target) return;
     const { launchPoint } = this;
     line.height = LINE_REACH * launchPoint.distance(target.position);
     line.angle = angleTo(launchPoint, target.position);
