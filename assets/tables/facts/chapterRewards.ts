@@ -13,7 +13,7 @@ const coinsOf = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /** From this chapter on each brings fragments of one epic piece, in turn: first of those that are won in no other way. */
 const FIRST_EPIC = 9;
-const epics = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
+export const epics = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 
 /** For a win; harder difficulties pay by their factor. */
 export function winRewards(chapter: number, factor: number): WinReward[] {

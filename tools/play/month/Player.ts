@@ -2,13 +2,13 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { boxesOf, boxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
+import { isLevelOpen } from '#game/module/ModeBackpackHero/lobby/openLevels';
 import { claimProgress } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { grantSweep, paySweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
@@ -26,6 +26,7 @@ import { claimDay, isSignOpen, SIGN_DAYS } from '#game/module/ModeBackpackHero/s
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { settleFight } from '#game/module/ModeChains/settleFight';
 import { GameUtil } from '#game/util/GameUtil';
+import { epics } from '../../../assets/tables/facts/chapterRewards';
 import { chanceOf } from '../chances';
 import type { Home } from './Home';
 import type { Habits } from './habits';
@@ -33,14 +34,8 @@ import { currentOffers, spend } from './spend';
 
 type Level = Readonly<BagModeLvRow>;
 
-const { Ease, Hard, Hell } = GameSeting.DiffType;
-/** The chapter that opens a difficulty. */
-const OPENS_WITH: Record<number, number | undefined> = { [Ease]: 0, [Hard]: 6, [Hell]: 8 };
 /** After so many defeats he leaves a level alone until his next visit. */
 const PATIENCE = 3;
-
-/** So many chapters in a row each bring fragments of another epic piece. */
-const EPICS = 7;
 
 const progress = ModeBackpackHeroModel.instance;
 
@@ -131,8 +126,9 @@ export class Player {
 
   private async sweep(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
-    while (curPassLv > 0 && dailyData.sweep_count > 0 && this.hasEnergy())
+    while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.hasEnergy())) {
       paySweep(() => grantSweep(this.chooseOld().lvid));
+    }
   }
 
   private async hasEnergy(): Promise<boolean> {
@@ -147,21 +143,16 @@ export class Player {
 
   /** What he hasn't won yet, unless it is still too hard; then the day's challenges, then what he can win. */
   private chooseLevel(): Level {
-    const { leveMgr } = Manager;
-    const { curPassLv, lvIdUnlock } = leveMgr.vo;
-    const isOpen = ({ lvid, type }: Level) =>
-      lvIdUnlock.includes(lvid) && curPassLv >= (OPENS_WITH[type] ?? 999);
-    const next = Cfg.BagModeLv.getArray().find(
-      (level) => isOpen(level) && !leveMgr.checkLvIsPass(level.lvid) && !this.isTooHard(level),
-    );
+    const isNew = (level: Level) => isLevelOpen(level) && !Manager.leveMgr.checkLvIsPass(level.lvid);
+    const next = Cfg.BagModeLv.getArray().find((level) => isNew(level) && !this.isTooHard(level));
     return next ?? this.chooseChallenge() ?? this.chooseOld();
   }
 
-  /** Of the latest chapters, the one whose epic piece is weakest. */
+  /** Of the latest chapters, each of which brings another epic piece, the one whose piece is weakest. */
   private chooseOld(): Level {
     const { curPassLv } = Manager.leveMgr.vo;
     const last = Math.max(1, curPassLv);
-    const latest = Cfg.BagModeLv.getArray().filter(({ lvid }) => lvid > last - EPICS && lvid <= last);
+    const latest = Cfg.BagModeLv.getArray().filter(({ lvid }) => lvid > last - epics.length && lvid <= last);
     const epicOf = ({ gameWinReward }: Level) => progress.getEquipLv(gameWinReward.at(-1)![0]);
     return latest.reverse().reduce((best, level) => (epicOf(level) < epicOf(best) ? level : best));
   }

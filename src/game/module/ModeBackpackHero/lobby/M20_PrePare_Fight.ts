@@ -15,6 +15,7 @@ import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { canSign } from '../signIn/days';
 import { LobbyPage } from './LobbyPage';
+import { isLevelOpen, openerOf } from './openLevels';
 import { ProgressBoxes } from './ProgressBoxes';
 import { pulse } from './pulse';
 import { showSideButtons } from './sideButtons';
@@ -27,8 +28,6 @@ const { DiffType } = GameSeting;
 const DIFFICULTY_STEP = 1000;
 const chapterOf = ({ lvid }: BagModeLvRow): number => lvid % DIFFICULTY_STEP;
 
-/** The chapter that opens a difficulty, whatever else was won. */
-const OPENS_WITH: Record<number, number | undefined> = { [DiffType.Hard]: 6, [DiffType.Hell]: 8 };
 const GROUNDS: Record<number, string | undefined> = {
   [DiffType.Ease]: 'bg_ptms',
   [DiffType.Hard]: 'bg_knms',
@@ -237,10 +236,9 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   private showLock(): void {
     const { lvid, type } = this.curSelectPass;
-    const { curPassLv, lvIdUnlock } = Manager.leveMgr.vo;
-    const opener = OPENS_WITH[type] ?? 0;
-    const isEarly = curPassLv < opener;
-    const isLocked = isEarly || !lvIdUnlock.includes(lvid);
+    const opener = openerOf(this.curSelectPass);
+    const isEarly = Manager.leveMgr.vo.curPassLv < opener;
+    const isLocked = !isLevelOpen(this.curSelectPass);
     if (type === DiffType.Ease) this.unlockinfo.string = formatStr('通关第%d章后解锁', lvid - 1);
     else if (isEarly) this.unlockinfo.string = formatStr('通关第%d章后解锁', opener);
     else this.unlockinfo.string = formatStr('通关%s关卡后解锁', GameSeting.getDiffDef(type - 1).name);
