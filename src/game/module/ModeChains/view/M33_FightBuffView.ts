@@ -50,7 +50,7 @@ export class M33_FightBuffView extends FightBuffView {
   }
 
   get titleBgPath(): string | undefined {
-    return this.poolData?.titleBg || Cfg.PoolList.get(this.type)?.img;
+    return this.poolData?.titleBg || Cfg.PoolList.tryGet(this.type)[1]?.img;
   }
 
   override setInfo(): void {
