@@ -55,6 +55,8 @@ export class PendingSave {
     if (!VoManager.instance.isGetData) return;
     try {
       await this.write();
+      // What has changed together is stored together: the page may die before the others' time.
+      writeRecords();
     } catch (error) {
       if (error instanceof Error) log.error('A save failed and will be tried again', error);
       if (!this.isWaiting) this.wait(RETRY);
@@ -62,10 +64,15 @@ export class PendingSave {
   }
 }
 
-function writeAll(): void {
+/** All but the push, which sends what they have written. */
+function writeRecords(): void {
   const { pendingPush } = VoManager.instance.cloudSave;
   for (const save of [...pending]) if (save !== pendingPush && save.isWaiting) save.now();
-  // Last, and once: it sends what the others have written.
+}
+
+function writeAll(): void {
+  const { pendingPush } = VoManager.instance.cloudSave;
+  writeRecords();
   if (pendingPush.isWaiting) pendingPush.now();
 }
 

@@ -72,7 +72,6 @@ export function isFree(offer: Offer): boolean {
 export function useFreeClaim(offer: Offer): void {
   const mark = freeMark(offer);
   if (mark) Manager.vo.userVo.dailyData[mark] = false;
-  Manager.vo.saveUserData();
 }
 
 export const offersOf = (type: Item): Offer[] => Cfg.BagShopItem.filter({ type });
