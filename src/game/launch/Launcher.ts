@@ -115,7 +115,7 @@ export class Launcher extends Component {
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLogin_Finish, this, PriorLowest);
-    Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this, PriorLowest);
+    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onField, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this, PriorHighest);
   }
 
@@ -229,8 +229,8 @@ export class Launcher extends Component {
     this.gameStart();
   }
 
-  /** The start background stands behind the lobby, not behind a fight. */
-  private onOpenGame(): void {
+  /** The start background stands behind the lobby, and before a fight until its field is there. */
+  private onField(): void {
     this.scenebg.active = false;
   }
 

@@ -37,8 +37,10 @@ const SHARES: Partial<Record<Step, number>> = {
   loadUserData: 0.1,
 };
 
-/** Views that the player meets first. */
-const PRELOADED = ['ui/loading/LoadingView', 'ui/ModeBackpackHero/M20_PrePare_Fight'];
+const LOADING_SIGN = 'ui/loading/LoadingView';
+/** What the login leads to: a new player goes straight into his first fight, all others come home. */
+const FIRST_FIGHT = 'ui/ModeChains/M33_FightScene';
+const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
 /** In seconds; a later time is no time. */
 const YEAR_10000 = 253_402_300_800;
@@ -113,7 +115,8 @@ export class SdkLauncher {
   }
 
   async loadView(): Promise<void> {
-    await Promise.all(PRELOADED.map((path) => this.preload(path)));
+    const isKnown = Manager.storage.getObject(StorageID.UserData) !== null;
+    await Promise.all([LOADING_SIGN, isKnown ? HOME : FIRST_FIGHT].map((path) => this.preload(path)));
   }
 
   async sdkLogin(): Promise<void> {

@@ -102,9 +102,9 @@ class ViewManager {
     return this._views.has(path) || [...this.delayed.values()].includes(path);
   }
 
-  /** Whether a view that was asked for is still being fetched. */
+  /** Whether a view that was asked for is still to come. */
   get isLoading(): boolean {
-    return [...this._views.values()].some(({ view }) => view === null);
+    return this.delayed.size > 0 || [...this._views.values()].some(({ view }) => view === null);
   }
 
   CloseQueues(queue?: MVC.eUIQueue): void {
@@ -176,7 +176,10 @@ class ViewManager {
     const { asset: path, args } = record;
     this._views.set(path, record);
     if (args.isNeedLoading) this.sign.begin();
-    MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
+    const needs = args.needs.map((need) => new Promise((done) => loaderAdapter.preloadRes(need, done)));
+    MVC.ViewHandler.loadAssetHandler!(path, Prefab, async (error, prefab) => {
+      // Without them it opens at once.
+      if (needs.length > 0) await Promise.all(needs);
       if (args.isNeedLoading) this.sign.end();
       // Closed before it came.
       if (this._views.get(path) !== record) return;

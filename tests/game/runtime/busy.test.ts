@@ -78,3 +78,17 @@ it('the curtain opens again when the map stands and its text could be read', asy
   }
   expect(calls).toEqual(['first closed', 'first open', 'second closed', 'second open']);
 });
+
+it.each([
+  {
+    title: 'the player leaves before it stood',
+    leave: () => Notifier.send(ListenID.Fight_BackToMain),
+    after: 1,
+  },
+  { title: 'no map ever comes', leave: () => {}, after: 21 },
+])("the curtain stands in nobody's way when $title", async ({ leave, after }) => {
+  Notifier.send(ListenID.Game_StartLoadMap, 'lost');
+  leave();
+  await stage.seconds(after);
+  expect(await tapWorks()).toBe(true);
+});

@@ -87,10 +87,14 @@ describe('a start', () => {
     const level = Cfg.MiniGameLv.getArray()[0];
     const [, mode, args] = game.heard.at(-1) as [string, number, { param: unknown }];
     expect([mode, args.param]).toEqual([level.type, { id: level.id, isTryPaly: true }]);
-    expect([
-      game.launcher.scenebg.active,
-      game.heard.some(([name]) => name === 'BottomBar_OpenView'),
-    ]).toEqual([false, false]);
+    expect(game.heard.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
+
+    const { scenebg } = game.launcher;
+    const { ListenID } = await import('#game/ListenID');
+    const isCovered = [scenebg.active];
+    Notifier.send(ListenID.Game_EndLoadMap);
+    isCovered.push(scenebg.active);
+    expect(isCovered).toEqual([true, false]);
   });
 
   it('hears when the application goes to the background and comes back', async () => {

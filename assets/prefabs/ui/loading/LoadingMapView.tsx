@@ -1,15 +1,18 @@
-import { Widget } from '#engine';
+import { BlockInput } from '#engine';
 import { LoadingMapView } from '#game/module/loading/LoadingMapView';
-import { Caption, Picture, SCREEN } from '#kit';
+import { Caption, Picture, SCREEN, Sliced, Spinner } from '#kit';
 
+/** It looks like the start scene, so that the first fight comes out of that. */
 export default (
   <node name="LoadingMapView" size={SCREEN}>
     <LoadingMapView />
-    <Picture name="curtain" image="img/kit/white" color="#20304f" size={SCREEN}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+    <Picture name="curtain" image="img/start/bg" size={[795, 1802]}>
+      <BlockInput />
     </Picture>
     <node name="bg" size={SCREEN}>
-      <Caption name="desc" fontSize={34} />
+      <Sliced image="img/kit/title" size={[430, 92]} scale={1.3} y={436} />
+      <Caption name="desc" fontSize={48} outline={5} size={[520, 72]} y={448} />
+      <Spinner y={-480} />
     </node>
   </node>
 );

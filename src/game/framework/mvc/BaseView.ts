@@ -135,7 +135,7 @@ export class BaseView extends ResKeeper {
     this.run('changeListener', true);
     this._transition?.show();
     this.run('onShow');
-    if (this._viewBgm) hub.audio.playMusic(this._viewBgm);
+    if (this.viewBgm) hub.audio.playMusic(this.viewBgm);
   }
 
   /** The transition calls it when the view has come. */

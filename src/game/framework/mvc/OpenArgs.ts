@@ -22,6 +22,8 @@ export class OpenArgs<Param = any> {
   dailyTime = 0;
   /** The engine group of the view's root; fight scenes take 0. */
   nodeGroup = 1;
+  /** Paths of what the view is never seen without. */
+  needs: readonly string[] = [];
   /** Whether the player is told when loading takes long. */
   isNeedLoading = true;
 
@@ -58,6 +60,11 @@ export class OpenArgs<Param = any> {
 
   setDailyTime(seconds: number): this {
     this.dailyTime = seconds;
+    return this;
+  }
+
+  setNeeds(paths: readonly string[]): this {
+    this.needs = paths;
     return this;
   }
 

@@ -8,15 +8,17 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
-import { NotifyID } from '#game/NotifyID';
 import type { Level } from '#game/vo/Level';
+import { firstSights, titleOf } from './entrance';
 import type { ChapterParam } from './game/ChainsWorld';
 import { ModeChainsModel } from './ModeChainsModel';
 
 const SCENE = 'ui/ModeChains/M33_FightScene';
 /** Closing the scene, the last of them, ends the fight's world. */
 const VIEWS = ['ui/ModeChains/M33_FightBuffView', 'ui/ModeChains/M33_FightUIView', SCENE];
-/** Seconds between two fights, behind the loading sign. */
+/** Seconds until the curtain is closed. */
+const CURTAIN = 0.2;
+/** Seconds between two fights, behind the curtain. */
 const CHANGE = 1;
 /** Of it, without a field: a view that closes must be gone before it opens again. */
 const GAP = 0.1;
@@ -61,15 +63,17 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.CHAINS) return;
     this.oldArgs = args;
-    this.preloadGround(args);
-    UIManager.Open(SCENE, args.setIsNeedLoading(false).setNodeGroup(0));
+    this.drawCurtain(args);
+    UIManager.Open(SCENE, args.setDailyTime(CURTAIN).setIsNeedLoading(false).setNodeGroup(0));
   }
 
-  /** The field is never seen without it. */
-  private preloadGround({ param }: MVC.OpenArgs): void {
-    const { id = 0 } = (param ?? {}) as ChapterParam;
-    const ground = Cfg.BagModeLv.get(id)?.sceneMap;
-    if (ground) Manager.loader.preloadRes(ground);
+  /** Behind it what the level shows first is fetched. */
+  private drawCurtain(args: MVC.OpenArgs): void {
+    const level = Cfg.BagModeLv.get((args.param as ChapterParam | null)?.id ?? 0);
+    if (!level) return;
+    Notifier.send(ListenID.Game_StartLoadMap, titleOf(level));
+    args.setNeeds(firstSights(level));
+    for (const sight of args.needs) Manager.loader.preloadRes(sight);
   }
 
   private closeGame(): void {
@@ -85,19 +89,17 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
     if (this.isPlayed) this.change(args, () => NodePool.clear());
   }
 
-  /** The old field stays behind the loading sign until just before the new one comes. */
+  /** Behind the curtain the old field stays until just before the new one comes. */
   private change(args: MVC.OpenArgs, tidy = () => {}): void {
     const { mgr } = Game;
     Notifier.send(ListenID.Fight_SetPause, true);
-    Notifier.send(NotifyID.Game_LoadingView, true);
-    this.preloadGround(args);
+    this.drawCurtain(args);
     Time.delay(CHANGE - GAP, () => {
       if (!mgr || Game.mgr !== mgr) return;
       this.closeGame();
       tidy();
     });
     Time.delay(CHANGE, () => {
-      Notifier.send(NotifyID.Game_LoadingView, false);
       // The player may have left meanwhile.
       if (this.isPlayed) Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, args);
     });

@@ -35,6 +35,11 @@ export class BottomBarView extends MVC.BaseView {
   /** The first fight could not be loaded. */
   private isFightMissing = false;
 
+  /** None while a fight is on its way: between two of them the lobby stands behind the curtain. */
+  override get viewBgm(): number {
+    return Game.getCutMode() !== Game.Mode.NONE || this.isFirstFightDue ? 0 : super.viewBgm;
+  }
+
   override onOpen(): void {
     this.slides = new SlidingPages(this.pageView, this.panelListPrefab, PATHS);
   }
@@ -88,6 +93,7 @@ export class BottomBarView extends MVC.BaseView {
     if (UIManager.isLoading) return;
     this.isFightMissing = true;
     Notifier.send(ListenID.Fight_BackToMain);
+    Manager.audio.playMusic(this.viewBgm);
   }
 
   private resize(): void {

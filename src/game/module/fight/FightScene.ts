@@ -34,6 +34,11 @@ export class FightScene extends MVC.BaseView {
     this.endWorld();
   }
 
+  /** The field stands: what hid its arrival leaves. */
+  override onShowFinish(): void {
+    Notifier.send(ListenID.Game_EndLoadMap);
+  }
+
   override onHide(): void {
     this.endWorld();
   }

@@ -25,6 +25,8 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.onBanClick, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onStartLoadMap, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onEndLoadMap, this);
+    // The player left before the map stood.
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onEndLoadMap, this);
   }
 
   private onLoadingView(visible: boolean): void {
@@ -36,10 +38,12 @@ export class LoadingController extends MVC.MController<LoadingModel> {
   }
 
   private onStartLoadMap(desc: string, openCb?: () => void, closeCb?: () => void): void {
+    this.mode.isMapComing = true;
     this.open(CURTAIN, { desc, openCb, closeCb } satisfies CurtainParams);
   }
 
   private onEndLoadMap(): void {
+    this.mode.isMapComing = false;
     UIManager.getView<LoadingMapView>(CURTAIN)?.endLoad();
   }
 

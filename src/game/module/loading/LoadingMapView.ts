@@ -2,6 +2,10 @@ import { component, field, Label, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
+import { LoadingModel } from './LoadingModel';
+
+/** Seconds after which it opens though no map came. */
+const PATIENCE = 20;
 
 export interface CurtainParams {
   desc: string;
@@ -25,17 +29,20 @@ export class LoadingMapView extends MVC.BaseView {
   @field(Label) desc!: Label;
 
   private isShowFinish = false;
-  private hideWaits = false;
 
   private get params(): CurtainParams {
     return this._openArgs.param;
   }
 
-  override setInfo(): void {
-    this.desc.string = quorinSdk.isShieldPlatform ? '' : this.params.desc;
+  override onShow(): void {
     this.desc.node.opacity = 1;
     this.isShowFinish = false;
-    this.hideWaits = false;
+    this.schedule(this.hide, PATIENCE);
+  }
+
+  /** Also while it is closed already: then only its text changes. */
+  override setInfo(): void {
+    this.desc.string = quorinSdk.isShieldPlatform ? '' : this.params.desc;
   }
 
   override onShowFinish(): void {
@@ -46,12 +53,13 @@ export class LoadingMapView extends MVC.BaseView {
       .delay(0.2)
       .call(() => {
         this.isShowFinish = true;
-        if (this.hideWaits) this.hide();
+        this.endLoad();
       })
       .start();
   }
 
   override onHide(): void {
+    this.unschedule(this.hide);
     tween(this.desc.node).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
@@ -62,7 +70,6 @@ export class LoadingMapView extends MVC.BaseView {
 
   /** The new map stands: the curtain opens, at the earliest when its text could be read. */
   endLoad(): void {
-    if (this.isShowFinish) this.hide();
-    else this.hideWaits = true;
+    if (this.isShowFinish && !LoadingModel.instance.isMapComing) this.hide();
   }
 }

@@ -19,6 +19,7 @@ import { type Attributes, FightWorld } from '#game/module/fight/world/FightWorld
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
+import { isChallenge } from '../entrance';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { type Difficulty, difficultyOf, takeRemoteFactors } from './DiffVal';
 import { Field } from './Field';
@@ -47,8 +48,6 @@ const FIRST_POINT = 10;
 /** Unhurt for five seconds. */
 const SAFE = 9994;
 const CIRCLE_DRAGON = 11;
-/** Levels of a higher type are challenges. */
-const LAST_DIFFICULTY = 5;
 
 /** The fight of one chapter: chains of dragons against the hero. */
 export class ChainsWorld extends FightWorld {
@@ -110,7 +109,7 @@ export class ChainsWorld extends FightWorld {
   }
 
   override get isChallenge(): boolean {
-    return this.miniGameCfg.type > LAST_DIFFICULTY;
+    return isChallenge(this.miniGameCfg);
   }
 
   override get curActivity(): Readonly<ActivityRow> | null {

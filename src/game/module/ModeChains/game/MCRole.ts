@@ -17,11 +17,11 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
+import { HERO } from '../entrance';
 import type { ChainsWorld } from './ChainsWorld';
 import { touchOf } from './contact';
 import { PassType, RoundStatus } from './kinds';
 
-const HERO = 30300;
 /** Share of the hit points in high difficulty. */
 const FRAIL = 0.2;
 /** Unhurt for five seconds. */

@@ -22,6 +22,7 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
 import { offerCards } from '#game/module/fight/util/drops';
 import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
+import { titleOf } from '../entrance';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { PassType, poolType, RoundStatus } from '../game/kinds';
 import { closeSky, gatherClouds, raiseBalls } from './bossTransition';
@@ -91,10 +92,9 @@ export class M33_FightUIView extends FightUIView {
   }
 
   private showLevel(): void {
-    const { miniGameCfg, isChallenge, curActivity, passType } = this.game;
-    const { lvid, name, type } = miniGameCfg;
-    this.level.string = isChallenge ? name : formatStr('当前第%d关', lvid % 1000);
-    const { name: difficulty, colorStr } = GameSeting.getDiffDef(type);
+    const { miniGameCfg, curActivity, passType } = this.game;
+    this.level.string = titleOf(miniGameCfg);
+    const { name: difficulty, colorStr } = GameSeting.getDiffDef(miniGameCfg.type);
     const lines = [formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, difficulty)];
     if (curActivity) lines.push(formatStr('通关屠龙第%d章后解锁', curActivity.unlockChapter));
     this.diff.text = `<b>${lines.join('<br/>')}</b>`;
