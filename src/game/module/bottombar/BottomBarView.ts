@@ -2,6 +2,7 @@ import { component, director, field, Node, Prefab, system } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -18,6 +19,11 @@ const PATHS: readonly (string | undefined)[] = [
   'ui/ModeBackpackHero/M20_PrePare_MenuView', // 抽卡
   undefined, // 副本
 ];
+
+/** The menu's first page. */
+const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
+/** Seconds until a fight has fetched what it needs. */
+const WELL_UNDER_WAY = 15;
 
 const FIRST_STEP = 1;
 const FIRST_CHAPTER = 1;
@@ -51,6 +57,12 @@ export class BottomBarView extends MVC.BaseView {
 
   override onHide(): void {
     this.unscheduleAllCallbacks();
+    if (!this.slides.pages.has(MENU)) Time.delay(WELL_UNDER_WAY, () => this.fetchHome());
+  }
+
+  /** A new player comes to know the lobby after his first fight: without waiting for it. */
+  private fetchHome(): void {
+    for (const path of [PATHS[MENU]!, HOME]) Manager.loader.preloadRes(path);
   }
 
   override setInfo(): void {
