@@ -7,7 +7,10 @@ import {
   type Motion,
   type Moves,
   type Rig,
+  recoil,
   type Slot,
+  sized,
+  step,
   sway,
   through,
 } from './rig';
@@ -28,6 +31,8 @@ interface Fighter {
     scale?: number;
     /** Kicks back instead of striking. */
     fires?: boolean;
+    /** How far before the grip its flash stands. */
+    muzzle?: number;
   };
   /** Rest of the arm that holds the weapon. */
   arm?: number;
@@ -44,6 +49,7 @@ const gun = (id: number, arm = AHEAD): Fighter['weapon'] => ({
   y: arm === UP ? -7 : 0,
   scale: 0.75,
   fires: true,
+  muzzle: 62,
 });
 const bow = (arm: number): Fighter['weapon'] => ({
   image: 'img/hero/w1004',
@@ -62,6 +68,7 @@ const bones = ({ scale = 1, weapon, arm = 34 }: Fighter): Bone[] => [
   { name: 'left', parent: 'hips', x: -21, y: 38, angle: -20 },
   { name: 'right', parent: 'hips', x: 21, y: 38, angle: arm },
   { name: 'weapon', parent: 'right', x: 0, y: -25, angle: weapon?.angle ?? 0 },
+  { name: 'arc', parent: 'hips', x: 0, y: 40 },
   { name: 'leftLeg', parent: 'root', x: -11, y: 30 },
   { name: 'rightLeg', parent: 'root', x: 11, y: 30 },
   { name: 'above', x: 0, y: 0 },
@@ -84,6 +91,14 @@ function slots({ look, front, caped, weapon }: Fighter): Slot[] {
         },
       ]
     : [];
+  const flash: Slot = {
+    name: 'flash',
+    bone: 'weapon',
+    image: weapon?.muzzle ? 'img/hero/flash' : null,
+    x: weapon?.muzzle,
+    y: weapon?.y,
+    alpha: 0,
+  };
   return [
     ...(caped && front ? [cape] : []),
     { name: 'leftArm', bone: 'left', image: image('arm') },
@@ -93,31 +108,89 @@ function slots({ look, front, caped, weapon }: Fighter): Slot[] {
     { name: 'head', bone: 'neck', image: image(`head${side}`), y: 31 },
     ...blade,
     { name: 'rightArm', bone: 'right', image: image('arm') },
+    flash,
+    { name: 'arc', bone: 'arc', image: weapon && !weapon.fires ? 'img/hero/arc' : null, alpha: 0 },
     { name: 'above', bone: 'above', image: null, scaleX: 1.4, scaleY: 1.4 },
   ];
 }
 
-/** A blow with one arm: up, down, back to rest. */
-const strike = (seconds: number, arm: 'left' | 'right'): Moves => {
-  const turn = arm === 'right' ? 1 : -1;
-  return {
-    [arm]: { angle: through(seconds, 0, 96 * turn, 20 * turn, -16 * turn, 0) },
-    ...(arm === 'right' && { weapon: { angle: through(seconds, 0, -50, -96, -20, 0) } }),
-    hips: { angle: through(seconds, 0, 5 * turn, -8 * turn, 0), y: through(seconds, 0, 2, -2, 0) },
-    neck: { angle: through(seconds, 0, -3 * turn, 6 * turn, 0) },
-  };
-};
+/** Where a cut begins the very moment its shot leaves; the rest of it is the way home. */
+interface Cut {
+  /** Turns of the arm and of the blade in its hand. */
+  arm: number;
+  blade: number;
+  lean: number;
+  leap?: number;
+  /** The arc that the blade has left in the air: its turn, and how much farther it turns. */
+  arc: number;
+  sweep: number;
+}
 
-/** A shot: the arm is thrown up a little and comes back. */
-const recoil = (seconds: number): Moves => ({
-  right: { angle: through(seconds, 0, 14, -3, 0) },
-  hips: { angle: through(seconds, 0, 5, -1, 0), scaleY: through(seconds, 1, 0.94, 1.02, 1) },
-  neck: { angle: through(seconds, 0, -5, 0) },
+const cuts: Cut[] = [
+  { arm: 118, blade: 22, lean: 9, arc: 12, sweep: 70 },
+  { arm: 62, blade: -66, lean: -10, arc: -28, sweep: -70 },
+  { arm: 130, blade: -24, lean: 5, leap: 20, arc: 0, sweep: 120 },
+];
+
+function cut({ arm, blade, lean, leap = 0, arc, sweep }: Cut, seconds = 0.36): Motion {
+  return {
+    length: seconds,
+    bones: {
+      right: { angle: recoil(seconds, arm) },
+      weapon: { angle: recoil(seconds, blade), scaleY: sized(recoil(seconds, 0.25)) },
+      left: { angle: recoil(seconds, -40 - leap) },
+      hips: { angle: recoil(seconds, lean), scaleY: sized(recoil(seconds, 0.08)) },
+      neck: { angle: recoil(seconds, -lean * 0.8) },
+      root: { y: recoil(seconds, 5 + leap) },
+      arc: {
+        angle: [
+          [0, arc, 'out'],
+          [seconds * 0.5, arc + sweep],
+        ],
+        scaleX: [[0, Math.sign(sweep)]],
+      },
+      ...kick(seconds),
+    },
+    slots: {
+      arc: {
+        alpha: [
+          [0, 1],
+          [seconds * 0.2, 1],
+          [seconds * 0.5, 0],
+        ],
+      },
+    },
+    events: [[0, 'hit']],
+  };
+}
+
+/** Shots throw the arm up and the body back, each a little differently. */
+const shot = (seconds: number, strength: number): Motion => ({
+  length: seconds,
+  bones: {
+    right: { angle: recoil(seconds, 13 * strength) },
+    weapon: { y: recoil(seconds, 6 * strength) },
+    left: { angle: recoil(seconds, -18 * strength) },
+    hips: { angle: recoil(seconds, 6 * strength), scaleY: sized(recoil(seconds, -0.07 * strength)) },
+    neck: { angle: recoil(seconds, -7 * strength) },
+    root: { y: recoil(seconds, -4 * strength) },
+    ...kick(seconds),
+  },
+  slots: {
+    flash: {
+      alpha: [
+        [0, 1],
+        [0.05, 1],
+        [0.09, 0],
+      ],
+    },
+  },
+  events: [[0, 'hit']],
 });
 
 /** From above every attack is a shot: it throws him back. */
 const kick = (seconds: number): Moves => ({
-  above: { y: through(seconds, 0, 9, -2, 0), scaleY: through(seconds, 1, 0.93, 1.02, 1) },
+  above: { y: recoil(seconds, 12), scaleY: sized(recoil(seconds, -0.1)) },
 });
 
 /** A cape in the wind, twice in the time given. */
@@ -133,34 +206,27 @@ const flutter = (seconds: number): Moves => ({
   },
 });
 
+/** Towards the player or away from him: the feet leave the ground in turn. */
 const walk = (seconds: number): Moves => ({
-  leftLeg: { angle: sway(32, seconds) },
-  rightLeg: { angle: sway(32, seconds, -1) },
-  left: { angle: sway(28, seconds, -1) },
-  right: { angle: sway(12, seconds) },
+  leftLeg: step(seconds, true, 4, 12),
+  rightLeg: step(seconds, false, -4, 12),
+  left: { angle: sway(24, seconds, -1) },
+  right: { angle: sway(12, seconds, -1) },
   hips: {
-    y: through(seconds, 0, 5, 0, 5, 0),
-    angle: sway(3, seconds),
-    scaleY: through(seconds, 0.96, 1.03, 0.96, 1.03, 0.96),
+    x: sway(3, seconds),
+    y: through(seconds, 0, 6, 0, 6, 0),
+    angle: sway(5, seconds, -1),
+    scaleY: through(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
   },
-  neck: { angle: sway(5, seconds, -1) },
+  neck: { angle: sway(5, seconds) },
+  above: { angle: sway(6, seconds), y: through(seconds, 0, 4, 0, 4, 0) },
   ...flutter(seconds),
 });
 
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
-  const attack: Motion = fires
-    ? { length: 0.25, bones: { ...recoil(0.25), ...kick(0.25) }, events: [[0.02, 'hit']] }
-    : { length: 0.4, bones: { ...strike(0.4, 'right'), ...kick(0.25) }, events: [[0.15, 'hit']] };
-  const both: Motion = {
-    length: 0.5,
-    bones: {
-      ...strike(0.5, 'left'),
-      ...strike(0.5, 'right'),
-      ...kick(0.25),
-      root: { y: through(0.5, 0, 16, 4, 0) },
-    },
-    events: [[0.2, 'hit']],
-  };
+  const [attack, attack2, attack3] = fires
+    ? [shot(0.28, 1), shot(0.26, 0.8), shot(0.34, 1.3)]
+    : cuts.map((each) => cut(each));
   return {
     idle: {
       length: 1.2,
@@ -195,13 +261,18 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
       },
     },
     attack,
-    attack2: { length: 0.4, bones: { ...strike(0.4, 'left'), ...kick(0.25) }, events: [[0.15, 'hit']] },
-    attack3: both,
+    attack2,
+    attack3,
     attack01: attack,
-    attack02: both,
+    attack02: attack3,
     hit: {
-      length: 0.24,
-      bones: { hips: { angle: through(0.24, 0, -14, 4, 0) }, neck: { angle: through(0.24, 0, -10, 0) } },
+      length: 0.3,
+      bones: {
+        hips: { angle: recoil(0.3, -16), scaleY: sized(recoil(0.3, -0.1)) },
+        neck: { angle: recoil(0.3, -14) },
+        left: { angle: recoil(0.3, -40) },
+        above: { y: recoil(0.3, -8) },
+      },
     },
     die: {
       length: 0.8,
@@ -238,6 +309,87 @@ function fighter(who: Fighter): Rig {
   };
 }
 
+/** Tied to a post, facing the player: struggles, and shakes with fear. */
+function captive(look: 'hei' | 'mei'): Rig {
+  const image = (part: string): string => `img/hero/${look}/${part}`;
+  const struggle = (seconds: number, strength: number): Moves => ({
+    hips: { angle: through(seconds, 0, 5 * strength, -5 * strength, 4 * strength, -4 * strength, 0, 0, 0) },
+    neck: { angle: through(seconds, 0, -9 * strength, 9 * strength, -8 * strength, 8 * strength, 0, 2, 0) },
+    leftLeg: { angle: through(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
+    rightLeg: { angle: through(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
+    post: { angle: through(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
+  });
+  const drop = (seconds: number, side: number): Moves[string] => ({
+    x: [
+      [0, 0, 'out'],
+      [seconds * 0.5, 26 * side],
+    ],
+    y: [
+      [0, 0, 'out'],
+      [seconds * 0.2, 14, 'in'],
+      [seconds * 0.5, -18],
+    ],
+  });
+  const parts: Slot[] = [
+    { name: 'post', bone: 'post', image: 'img/hero/captive/post', y: 92 },
+    { name: 'leftArm', bone: 'left', image: image('arm') },
+    { name: 'rightArm', bone: 'right', image: image('arm') },
+    { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
+    { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
+    { name: 'body', bone: 'hips', image: image('body'), y: 45 },
+    { name: 'rope', bone: 'hips', image: 'img/hero/captive/rope', y: 26 },
+    { name: 'head', bone: 'neck', image: `img/hero/captive/${look}`, y: 31 },
+    { name: 'leftSweat', bone: 'leftSweat', image: 'img/hero/captive/sweat', angle: 40 },
+    { name: 'rightSweat', bone: 'rightSweat', image: 'img/hero/captive/sweat', angle: -40 },
+  ];
+  const sweats: Motion['slots'] = Object.fromEntries(
+    ['leftSweat', 'rightSweat'].map((name) => [
+      name,
+      {
+        alpha: [
+          [0, 1],
+          [0.4, 1],
+          [0.7, 0],
+        ],
+      },
+    ]),
+  );
+  const idle: Motion = {
+    length: 1.4,
+    bones: { ...struggle(1.4, 1), leftSweat: drop(1.4, -1), rightSweat: drop(1.4, 1) },
+    slots: sweats,
+  };
+  return {
+    size: SMALL,
+    bones: [
+      { name: 'root', x: 0, y: 0 },
+      { name: 'post', parent: 'root', x: 0, y: 0 },
+      { name: 'hips', parent: 'root', x: 0, y: 34 },
+      { name: 'neck', parent: 'hips', x: 0, y: 45 },
+      { name: 'left', parent: 'hips', x: -20, y: 38, angle: 6 },
+      { name: 'right', parent: 'hips', x: 20, y: 38, angle: -6 },
+      { name: 'leftLeg', parent: 'root', x: -11, y: 34 },
+      { name: 'rightLeg', parent: 'root', x: 11, y: 34 },
+      { name: 'leftSweat', parent: 'neck', x: -44, y: 52 },
+      { name: 'rightSweat', parent: 'neck', x: 44, y: 52 },
+    ],
+    slots: parts,
+    animations: {
+      idle,
+      move: idle,
+      hit: { length: 0.4, bones: struggle(0.4, 2) },
+      die: {
+        length: 0.8,
+        bones: {
+          neck: { angle: through(0.4, 0, 24), y: through(0.4, 0, -6) },
+          root: { scaleY: through(0.4, 1, 0.94) },
+        },
+        slots: fade(parts, 0.5, 0.8),
+      },
+    },
+  };
+}
+
 const SMALL = [120, 150] as const;
 const LARGE = [200, 260] as const;
 
@@ -259,13 +411,13 @@ export default {
   'role/30300': fights('shuai'),
   'role/30301': fights('golden'),
   'role/30302': shoots('shuai', 1012),
-  'role/30303': fights('hei'),
+  'role/30303': captive('hei'),
   'role/30304': fights('shuai'),
   'role/30305': fights('soldier'),
   'role/30307': fights('archer', bow(UP), UP),
   'role/30308': shoots('gunner', 1010),
   'role/30309': shoots('mage', 1012),
-  'role/30310': fights('mei'),
+  'role/30310': captive('mei'),
   'role/30311': fights('captive'),
   'role/30312': shoots('hei', 1005),
   'role/30313': shoots('mei', 1012),

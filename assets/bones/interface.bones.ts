@@ -274,6 +274,11 @@ const eggMachine: Rig = {
   },
 };
 
+const raised = (y: number, rig: Rig): Rig => ({
+  ...rig,
+  bones: rig.bones.map((bone) => (bone.name === 'root' ? { ...bone, y } : bone)),
+});
+
 /** Celebrations, boxes and everything that moves in views. */
 export default {
   'ui/cloud': clouds,
@@ -301,8 +306,9 @@ export default {
   'ui/fx_ui_egg2': cracking(2),
   'ui/fx_ui_egg3': cracking(3),
   'ui/fx_turntable_in': celebration('yellow', [500, 500]),
-  'ui/fx_turntable_reset': celebration('white', [500, 500]),
-  'ui/fx_turntable_select': celebration('red', [200, 200]),
+  // Played below the wheel: one shows in its middle, the other on the sector that won.
+  'ui/fx_turntable_reset': raised(176, celebration('white', [500, 500])),
+  'ui/fx_turntable_select': raised(326, celebration('red', [200, 200])),
   'ui/fx_turntable_card': celebration('yellow', [200, 200]),
   'ui/fx_turntable_star': halo('yellow'),
   'gem/fx_bsset': celebration('green'),

@@ -1,13 +1,53 @@
 import type { DragonName } from '../art/style/dragon';
 import type { StandName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
-import { breathe, fade, type Motion, type Rig, type Slot, sway, through } from './rig';
+import { effect, flash, fx } from './effect';
+import {
+  blow,
+  breathe,
+  fade,
+  type Key,
+  landing,
+  type Motion,
+  type Moves,
+  type Rig,
+  recoil,
+  type Slot,
+  sized,
+  step,
+  sway,
+  through,
+} from './rig';
 
-/** Head in profile whose jaw moves; facing right. */
+/** Head in profile, facing right: it pants, snaps, blinks and steams with rage. */
 function dragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
   const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
-  const shake = { x: through(0.3, 0, 3, -3, 3, -3, 0) };
+  const steam = (at: number): Moves[string] => ({
+    x: [
+      [at, 0, 'out'],
+      [at + 0.28, -70],
+    ],
+    y: [
+      [at, 0, 'out'],
+      [at + 0.28, 46],
+    ],
+    scaleX: [
+      [at, 0.4],
+      [at + 0.28, 1],
+    ],
+    scaleY: [
+      [at, 0.4],
+      [at + 0.28, 1],
+    ],
+  });
+  const puff = (at: number): NonNullable<Motion['slots']>[string] => ({
+    alpha: [
+      [0, 0, 'step'],
+      [at, 0.95],
+      [at + 0.28, 0],
+    ],
+  });
   return {
     size,
     centred: true,
@@ -15,61 +55,168 @@ function dragonHead(name: DragonName, size: readonly [number, number] = [200, 20
       { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
       { name: 'mane', parent: 'root', x: -20, y: 20 },
       { name: 'jaw', parent: 'root', x: -20, y: -24 },
+      { name: 'steam1', parent: 'root', x: 70, y: 26 },
+      { name: 'steam2', parent: 'root', x: 70, y: 26 },
     ],
     slots: [
       { name: 'back', bone: 'mane', image: image('back'), x: 20, y: -20 },
       { name: 'jaw', bone: 'jaw', image: image('jaw'), x: 20, y: 24 },
       { name: 'face', bone: 'root', image: image('face') },
+      { name: 'lid', bone: 'root', image: image('lid'), alpha: 0 },
+      { name: 'steam1', bone: 'steam1', image: 'img/fx/puff', alpha: 0 },
+      { name: 'steam2', bone: 'steam2', image: 'img/fx/puff', alpha: 0 },
     ],
     animations: {
       idle: {
-        length: 1.4,
+        length: 2.4,
         bones: {
-          jaw: { angle: through(1.4, 7, -1, 7) },
-          mane: { angle: sway(3, 1.4, -1), scaleX: breathe(1.04, 1.4) },
-          root: { angle: sway(3, 1.4), y: sway(3, 1.4) },
+          // Pants twice, opens wide, and snaps.
+          jaw: {
+            angle: [
+              [0, 7, 'sine'],
+              [0.3, -1, 'sine'],
+              [0.6, 7, 'sine'],
+              [0.9, -1, 'sine'],
+              [1.2, 6, 'sine'],
+              [1.7, -15, 'in'],
+              [1.82, 10, 'sine'],
+              [2, 6, 'sine'],
+              [2.4, 7],
+            ],
+          },
+          mane: { angle: through(2.4, -4, 4, -4, 4, -4), scaleX: through(2.4, 1, 1.07, 1, 1.07, 1) },
+          root: {
+            angle: [
+              [0, -4, 'sine'],
+              [0.6, 4, 'sine'],
+              [1.2, -3, 'sine'],
+              [1.7, 9, 'in'],
+              [1.82, -7, 'sine'],
+              [2.4, -4],
+            ],
+            x: [
+              [1.2, 0, 'sine'],
+              [1.7, -7, 'in'],
+              [1.82, 12, 'sine'],
+              [2.2, 0],
+            ],
+            y: through(2.4, 0, 5, 0, 5, 0),
+          },
+        },
+        slots: {
+          lid: {
+            alpha: [
+              [0, 0, 'step'],
+              [0.7, 1, 'step'],
+              [0.82, 0, 'step'],
+              [0.92, 1, 'step'],
+              [1, 0],
+            ],
+          },
         },
       },
       anger: {
         length: 0.6,
         bones: {
-          jaw: { angle: through(0.6, -3, -10, -3) },
-          mane: { scaleX: breathe(1.08, 0.6), scaleY: breathe(1.08, 0.6) },
-          root: { ...shake, scaleY: breathe(1.06, 0.6) },
+          jaw: {
+            angle: [
+              [0, -17, 'in'],
+              [0.08, 8, 'sine'],
+              [0.3, -17, 'in'],
+              [0.38, 8, 'sine'],
+              [0.6, -17],
+            ],
+          },
+          mane: { angle: through(0.6, -7, 7, -7), scaleX: breathe(1.12, 0.6), scaleY: breathe(1.1, 0.6) },
+          root: { x: through(0.3, 0, 4, -4, 4, -4, 0), angle: through(0.6, 5, -4, 5, -4, 5) },
+          steam1: steam(0),
+          steam2: steam(0.3),
         },
-        slots: { face: { image: [[0, image('angry')]] } },
+        slots: { face: { image: [[0, image('angry')]] }, steam1: puff(0), steam2: puff(0.3) },
       },
     },
   };
 }
 
-/** Head seen from above; `up` turns the drawing, which faces down, round. The boss stands, the others ride on a line. */
-function dragonHeadTop(name: 'green' | 'divine', size: readonly [number, number], up = false): Rig {
+/** Head seen from above, riding on a line; `up` turns the drawing, which faces down, round. */
+function dragonHeadTop(name: 'green', size: readonly [number, number], up = false): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
-  const stands = name === 'divine';
-  const rage: Motion = {
-    length: 0.6,
-    bones: {
-      root: { x: through(0.3, 0, 3, -3, 3, -3, 0), scaleX: breathe(1.05, 0.6), scaleY: breathe(1.05, 0.6) },
-    },
-    slots: { head: { image: [[0, image('angry')]] } },
-  };
   return {
     size,
-    centred: !stands,
-    bones: [
-      { name: 'root', x: 0, y: stands ? size[1] / 2 : 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale },
-    ],
+    centred: true,
+    bones: [{ name: 'root', x: 0, y: 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale }],
     slots: [{ name: 'head', bone: 'root', image: image('face') }],
     animations: {
-      idle: { length: 1.4, bones: { root: { angle: sway(2, 1.4), scaleY: breathe(1.03, 1.4) } } },
-      move: { length: 1.4, bones: { root: { angle: sway(3, 1.4), y: sway(4, 1.4) } } },
-      anger: rage,
-      attack: rage,
+      idle: {
+        length: 1.4,
+        bones: {
+          root: { angle: sway(6, 1.4), x: sway(3, 1.4, -1), scaleY: breathe(1.05, 0.7).concat([[1.4, 1]]) },
+        },
+      },
+      anger: {
+        length: 0.6,
+        bones: {
+          root: {
+            x: through(0.3, 0, 4, -4, 4, -4, 0),
+            angle: through(0.6, -7, 7, -7),
+            scaleX: breathe(1.08, 0.6),
+            scaleY: breathe(1.1, 0.6),
+          },
+        },
+        slots: { head: { image: [[0, image('angry')]] } },
+      },
     },
   };
 }
+
+/** Drawn back, out in a tenth of a second, and home. */
+const lunge = (back: number, out: number): Key[] => [
+  [0, 0, 'sine'],
+  [0.15, back, 'in'],
+  [0.25, out, 'out'],
+  [0.33, out * 1.12, 'sine'],
+  [0.6, out * 0.9, 'sine'],
+  [0.9, 0],
+];
+
+/** The boss's head, which looks at the player, and lunges at him with its jaw open. */
+const divineHead: Rig = (() => {
+  const image = (part: string): string => `img/monster/divine_top/${part}`;
+  const wait: Motion = {
+    length: 2.4,
+    bones: {
+      root: { angle: sway(3, 2.4), y: through(2.4, 0, 7, 0, 7, 0), scaleX: breathe(1.03, 2.4) },
+      maw: { y: through(2.4, 6, 2, 6, -8, 6) },
+    },
+  };
+  const strike: Motion = {
+    length: 0.9,
+    bones: {
+      root: { y: lunge(26, -64), scaleX: sized(lunge(-0.06, 0.16)), scaleY: sized(lunge(-0.08, 0.2)) },
+      maw: { y: lunge(8, -34), scaleY: sized(lunge(0, 0.16)) },
+    },
+    slots: { head: { image: [[0, image('angry')]] } },
+    events: [[0.25, 'hit']],
+  };
+  return {
+    size: [240, 240],
+    bones: [
+      { name: 'root', x: 0, y: 120, scaleX: 1.2, scaleY: 1.2 },
+      { name: 'maw', parent: 'root', x: 0, y: 6 },
+    ],
+    slots: [
+      { name: 'maw', bone: 'maw', image: image('maw') },
+      { name: 'head', bone: 'root', image: image('face') },
+    ],
+    animations: {
+      idle: wait,
+      move: wait,
+      attack: strike,
+      anger: { ...strike, bones: { ...strike.bones, root: { x: through(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } } },
+    },
+  };
+})();
 
 /** A walker made of the usual parts, facing left. */
 function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
@@ -83,15 +230,18 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
     { name: 'slot01', bone: 'hips', image: null },
     { name: 'nearArm', bone: 'nearArm', image: image('arm') },
   ];
-  const lurch = (seconds: number, step: number): Motion => ({
+  const lurch = (seconds: number, stride: number): Motion => ({
     length: seconds,
     bones: {
-      farLeg: { angle: sway(step, seconds) },
-      nearLeg: { angle: sway(step, seconds, -1) },
-      hips: { angle: sway(5, seconds), y: through(seconds, 0, 3, 0, 3, 0) },
-      neck: { angle: sway(7, seconds, -1) },
-      farArm: { angle: sway(8, seconds) },
-      nearArm: { angle: sway(8, seconds, -1) },
+      farLeg: step(seconds, true, -stride, stride * 0.6),
+      nearLeg: step(seconds, false, -stride, stride * 0.6),
+      hips: {
+        angle: through(seconds, 4, -7, 4, -3, 4),
+        y: through(seconds, 0, 5, 0, 5, 0),
+      },
+      neck: { angle: through(seconds, -8, 6, -8, 4, -8) },
+      farArm: { angle: sway(10, seconds) },
+      nearArm: { angle: sway(10, seconds, -1) },
     },
   });
   return {
@@ -110,18 +260,23 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
       idle: lurch(1.6, 0),
       move: lurch(0.9, 24),
       attack: {
-        length: 0.5,
+        length: 0.6,
         bones: {
-          hips: { angle: through(0.5, 0, -10, 14, 0), x: through(0.5, 0, 6, -10, 0) },
-          farArm: { angle: through(0.5, 0, -50, 24, 0) },
-          nearArm: { angle: through(0.5, 0, -60, 24, 0) },
-          neck: { angle: through(0.5, 0, -8, 10, 0) },
+          hips: { angle: blow(0.6, -16, 20), x: blow(0.6, 8, -16) },
+          farArm: { angle: blow(0.6, -70, 34) },
+          nearArm: { angle: blow(0.6, -84, 34) },
+          neck: { angle: blow(0.6, -12, 14) },
         },
-        events: [[0.3, 'hit']],
+        events: [[landing(0.6), 'hit']],
       },
       hit: {
-        length: 0.24,
-        bones: { hips: { angle: through(0.24, 0, -14, 0) }, neck: { angle: through(0.24, 0, -16, 0) } },
+        length: 0.3,
+        bones: {
+          hips: { angle: recoil(0.3, -18), x: recoil(0.3, 6) },
+          neck: { angle: recoil(0.3, -20) },
+          farArm: { angle: recoil(0.3, -30) },
+          nearArm: { angle: recoil(0.3, -40) },
+        },
       },
       die: {
         length: 0.8,
@@ -147,34 +302,53 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
   };
 }
 
-/** A thing that stands on the ground, wobbles when hit and bursts. */
-function thing(image: string, size: readonly [number, number], height = size[1]): Rig {
-  const slots: Slot[] = [{ name: 'body', bone: 'root', image, y: height / 2 }];
+/** A thing that stands on the ground, wobbles when hit and bursts into bits. */
+function thing(image: string, size: readonly [number, number], bits: readonly string[]): Rig {
+  const middle = size[1] / 2;
+  const burst = effect(size, 0.7, [
+    { image: fx('puff'), y: middle, count: 5, reach: [20, 64], size: [1.5, 0.6], for: 0.35 },
+    ...bits.map((bit, i) => ({
+      image: `img/monster/bits/${bit}`,
+      y: middle,
+      count: 4,
+      turn: 30 + 50 * i,
+      reach: [16, 74] as const,
+      size: [1, 0.8] as const,
+      spin: i % 2 ? 420 : -380,
+      arch: 56,
+      rise: -middle,
+      alpha: [1, 1, 0] as const,
+    })),
+    { ...flash(0.9), y: middle },
+  ]);
+  const { bones, slots } = burst.animations.animation;
+  const bursts: Motion = { length: 0.7, bones, slots: { ...slots, body: { alpha: [[0, 0]] } } };
   return {
     size,
-    bones: [{ name: 'root', x: 0, y: 0 }],
-    slots,
+    bones: [...burst.bones, { name: 'body', parent: 'root', x: 0, y: 0 }],
+    slots: [
+      { name: 'body', bone: 'body', image, y: middle },
+      ...burst.slots.map((slot) => ({ ...slot, alpha: 0 })),
+    ],
     animations: {
-      idle: { length: 1.2, bones: { root: { scaleY: breathe(1.03, 1.2) } } },
-      move: { length: 0.6, bones: { root: { angle: sway(5, 0.6) } } },
-      hit: {
-        length: 0.24,
-        bones: { root: { angle: through(0.24, 0, -8, 6, 0), scaleY: through(0.24, 1, 0.9, 1) } },
+      idle: { length: 1.2, bones: { body: { scaleY: breathe(1.03, 1.2) } } },
+      move: {
+        length: 0.6,
+        bones: {
+          body: {
+            angle: sway(7, 0.6),
+            y: through(0.6, 0, 8, 0, 8, 0),
+            scaleY: through(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
+          },
+        },
       },
+      hit: { length: 0.3, bones: { body: { angle: recoil(0.3, -10), scaleY: sized(recoil(0.3, -0.12)) } } },
       attack: {
         length: 0.4,
-        bones: { root: { scaleX: through(0.4, 1, 1.15, 1), scaleY: through(0.4, 1, 0.85, 1.1, 1) } },
+        bones: { body: { scaleX: sized(blow(0.4, -0.1, 0.2)), scaleY: sized(blow(0.4, 0.14, -0.16)) } },
       },
-      die: {
-        length: 0.3,
-        bones: { root: { scaleX: through(0.3, 1, 1.4), scaleY: through(0.3, 1, 1.4) } },
-        slots: fade(slots, 0.1, 0.3),
-      },
-      explosion: {
-        length: 0.3,
-        bones: { root: { scaleX: through(0.3, 1, 1.5), scaleY: through(0.3, 1, 1.5) } },
-        slots: fade(slots, 0.1, 0.3),
-      },
+      die: bursts,
+      explosion: bursts,
     },
   };
 }
@@ -185,12 +359,12 @@ const claw: Rig = {
   bones: [{ name: 'root', x: 0, y: 100 }],
   slots: [{ name: 'claw', bone: 'root', image: 'img/monster/divine_top/claw' }],
   animations: {
-    idle: { length: 1.4, bones: { root: { angle: sway(4, 1.4), y: sway(4, 1.4) } } },
-    move: { length: 1.4, bones: { root: { angle: sway(5, 1.4), y: sway(6, 1.4) } } },
+    idle: { length: 2, bones: { root: { angle: sway(5, 2), y: sway(6, 2) } } },
+    move: { length: 2, bones: { root: { angle: sway(5, 2), y: sway(6, 2) } } },
     attack: {
-      length: 0.5,
-      bones: { root: { y: through(0.5, 0, 26, -34, 0), scaleY: through(0.5, 1, 0.94, 1.08, 1) } },
-      events: [[0.3, 'hit']],
+      length: 0.9,
+      bones: { root: { y: lunge(40, -70), angle: lunge(12, -10), scaleY: sized(lunge(-0.1, 0.16)) } },
+      events: [[0.25, 'hit']],
     },
   },
 };
@@ -209,7 +383,7 @@ const turret: Rig = {
     idle: { length: 1.6, bones: { gun: { angle: sway(3, 1.6) } } },
     attack: {
       length: 0.25,
-      bones: { gun: { y: through(0.25, 0, -10, 2, 0), scaleX: through(0.25, 1, 1.08, 1) } },
+      bones: { gun: { y: recoil(0.25, -16), scaleX: sized(recoil(0.25, 0.12)) } },
     },
   },
 };
@@ -218,7 +392,9 @@ const turret: Rig = {
 function stand(kind: StandName): Rig {
   const fire: Motion = {
     length: 0.3,
-    bones: { gun: { y: through(0.3, 0, -9, 2, 0), scaleX: through(0.3, 1, 1.12, 1) } },
+    bones: {
+      gun: { y: recoil(0.3, -14), scaleX: sized(recoil(0.3, 0.18)), scaleY: sized(recoil(0.3, -0.1)) },
+    },
   };
   return {
     size: [120, 120],
@@ -268,8 +444,8 @@ const puppy: Rig = {
     attack: {
       length: 0.4,
       bones: {
-        root: { y: through(0.4, 0, 18, 0) },
-        neck: { angle: through(0.4, 0, 16, -8, 0) },
+        root: { y: recoil(0.4, 22), scaleY: sized(recoil(0.4, 0.14)) },
+        neck: { angle: recoil(0.4, 18) },
         tail: { angle: sway(30, 0.2) },
       },
     },
@@ -286,7 +462,7 @@ export default {
   'monster/m30204': dragonHead('sand'),
   'monster/m30205': dragonHead('gold'),
   'monster/m30210_f': dragonHeadTop('green', [200, 200]),
-  'monster/m30281': dragonHeadTop('divine', [240, 240]),
+  'monster/m30281': divineHead,
   'monster/long_boss_hand': claw,
   // The dragon war: own and enemy head in profile; the runner is seen from above and looks up.
   'monster/long_sl': dragonHead('green', [233, 248]),
@@ -302,9 +478,9 @@ export default {
   'monster/m110': zombie('elite'),
   'monster/m120': zombie('king'),
 
-  'monster/tong': thing('img/monster/keg', [90, 110]),
-  'monster/m30283': thing('img/monster/meteor', [120, 120]),
-  'monster/m31004': thing('img/monster/crate', [110, 100]),
+  'monster/tong': thing('img/monster/keg', [90, 110], ['red', 'hoop']),
+  'monster/m30283': thing('img/monster/meteor', [120, 120], ['stone', 'stone']),
+  'monster/m31004': thing('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
   'role/build01b': turret,
   'role/buildjg': stand('laser'),

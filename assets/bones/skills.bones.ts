@@ -1,4 +1,4 @@
-import { blast, type Colour, effect, fx } from './effect';
+import { blast, type Colour, effect, flash, fx } from './effect';
 import { breathe, type Motion, type Rig, sway, through } from './rig';
 
 /** The half-circle that a great sword cuts. */
@@ -75,10 +75,11 @@ const charge: Rig = (() => {
 })();
 
 /** What flies off where a shot ends: quick and small, since many end at once. */
-const hit = (image: string, light: Colour, { count = 5, reach = 46, outward = false } = {}): Rig =>
-  effect([120, 120], 0.3, [
-    { image: fx(`glow_${light}`), size: [0.25, 0.6], alpha: [1, 0.6, 0], for: 0.2 },
-    { image, count, reach: [8, reach], size: [1, 0.35], spin: outward ? 0 : 120, turn: 70, outward },
+const hit = (image: string, light: Colour, { count = 5, reach = 52, outward = false } = {}): Rig =>
+  effect([120, 120], 0.28, [
+    { image: fx(`ring_${light}`), size: [0.2, 0.62], alpha: [0.9, 0.6, 0], for: 0.2 },
+    { image, count, reach: [10, reach], size: [1.1, 0.4], spin: outward ? 0 : 140, turn: 70, outward },
+    flash(0.5),
   ]);
 
 /** Strikes from above: the picture comes down on the origin, which then bursts. */
@@ -153,12 +154,64 @@ const burning: Rig = {
   },
 };
 
+/** A wall of fire as wide as the field: flames shoot up one through the other, and burst here and there. */
+const inferno: Rig = (() => {
+  const waves = [0, 0.42, 0.84, 1.26, 1.68, 2.1];
+  const columns = [-300, -200, -100, 0, 100, 200, 300];
+  const ends = [1, 1, 0] as const;
+  return effect(
+    [700, 200],
+    3,
+    [
+      ...[-220, 0, 220].map((x) => ({
+        image: fx('glow_red'),
+        x,
+        size: [2, 2] as const,
+        alpha: [0.6, 0.9, 0.6] as const,
+      })),
+      ...waves.flatMap((at, wave) =>
+        columns.map((x, i) => ({
+          image: fx((i + wave) % 3 ? 'flame' : 'fire'),
+          x: x + (wave % 2 ? 50 : 0) - 25,
+          y: -40 - ((i * 5 + wave) % 4) * 10,
+          at: at + ((i * 3) % 7) * 0.05,
+          for: 0.62,
+          rise: (i + wave) % 3 ? 50 : 130,
+          size: ((i + wave) % 3 ? [1.2, 2.1] : [3.2, 1.2]) as [number, number],
+          alpha: ends,
+        })),
+      ),
+      ...[-230, 190, -60, 280, 60, -300].map((x, i) => ({
+        image: fx('bang'),
+        x,
+        y: (i % 2) * 50,
+        at: i * 0.42,
+        for: 0.24,
+        size: [0.5, 1.5] as const,
+        spin: 30,
+        alpha: ends,
+      })),
+    ],
+    'animation',
+    true,
+  );
+})();
+
 /** What skills and hits leave in the air. */
 export default {
-  // The most used of all: few pieces.
-  'skill/fx_draw': effect([160, 160], 0.4, [
-    { image: fx('ring_white'), size: [0.2, 0.85], alpha: [0.9, 0.5, 0], for: 0.25 },
-    { image: fx('puff'), count: 5, reach: [12, 48], size: [1.15, 0.7], spin: 50, turn: 70 },
+  // The most used of all, and taken away after 0.2 s: few pieces, at once.
+  'skill/fx_draw': effect([160, 160], 0.24, [
+    { image: fx('puff'), count: 5, reach: [18, 62], size: [1.3, 0.5], spin: 50, turn: 70 },
+    { image: fx('star_yellow'), count: 4, reach: [24, 92], size: [1.1, 0.5], spin: 160, turn: 20 },
+    flash(0.85),
+  ]),
+  // A chest springs open: what is in it stands on cards.
+  'skill/fx_chest': effect([160, 160], 0.6, [
+    { image: fx('rays_yellow'), size: [0.5, 1.2], spin: 40, alpha: [1, 0.9, 0], for: 0.45 },
+    { image: 'img/monster/bits/wood', count: 5, reach: [16, 92], spin: 420, arch: 50, rise: -50, turn: 60 },
+    { image: 'img/monster/bits/hoop', count: 2, reach: [16, 84], spin: -420, arch: 60, rise: -50, turn: 10 },
+    { image: fx('star_yellow'), count: 9, reach: [20, 110], size: [1.3, 0.6], spin: 200 },
+    flash(0.9),
   ]),
   'skill/fx_invincible': effect(
     [200, 220],
@@ -244,37 +297,20 @@ export default {
   },
   'skill/fx_sdq_explosion1': blast(0.7),
   'skill/fx_sdq_explosion2': blast(1),
-  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 6, outward: true }),
+  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 7, reach: 60, outward: true }),
   'skill/fx_hit_ice': hit(fx('snow'), 'blue'),
-  'skill/fx_hit_fire': hit(fx('puff'), 'red', { reach: 34 }),
-  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple'),
+  'skill/fx_hit_fire': hit(fx('fire'), 'red', { reach: 40 }),
+  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple', { count: 6 }),
   'skill/fx_hit_punch': effect([160, 160], 0.3, [
-    { image: fx('bang'), size: [0.25, 0.7], spin: 20, alpha: [1, 1, 0] },
-    { image: fx('star_yellow'), count: 5, reach: [20, 76], size: [1, 0.6], spin: 180 },
+    { image: fx('bang'), size: [0.4, 0.78], spin: 20, alpha: [1, 1, 0], for: 0.2 },
+    { image: fx('star_yellow'), count: 7, reach: [24, 84], size: [1.2, 0.6], spin: 180 },
+    flash(0.8),
   ]),
   'skill/fx_burn': burning,
   'skill/fx_ray': heldRay,
   'skill/fx_lightning': strike(fx('lightning'), { from: 60, tail: 200, light: 'yellow' }),
   'skill/fx_hail': strike('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
-  'skill/long_boss_blast': effect(
-    [700, 200],
-    3,
-    [-270, -135, 0, 135, 270].flatMap((x, i) => [
-      { image: fx('glow_red'), x, size: [1.2, 1.2] as const, alpha: [0.5, 0.9, 0.5] as const },
-      ...[0, 1, 2, 3, 4].map((k) => ({
-        image: fx('flame'),
-        x,
-        y: -30,
-        at: k * 0.55 + i * 0.06,
-        for: 0.55,
-        rise: 44,
-        size: [0.9, 1.25] as const,
-        alpha: [0.4, 1, 0] as const,
-      })),
-    ]),
-    'animation',
-    true,
-  ),
+  'skill/long_boss_blast': inferno,
   fx_spark: effect(
     [100, 100],
     0.2,

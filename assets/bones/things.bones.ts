@@ -1,5 +1,5 @@
-import { type Colour, fx } from './effect';
-import { type Motion, type Rig, sway, through } from './rig';
+import { type Colour, chance, fx } from './effect';
+import { type Key, type Motion, type Rig, sway, through } from './rig';
 
 const ball = (colour: Colour): Rig => ({
   size: [60, 60],
@@ -49,45 +49,74 @@ const gunHand: Rig = {
   },
 };
 
-/** Weather that falls over the whole screen, also that of the tallest phone. */
-function falling(image: string, seconds: number, slant: number, size: number): Rig {
-  const drops = Array.from({ length: 44 }, (_, i) => ({
+/** Far, middle and near: how often a drop falls in one loop, its size and its share of the light. */
+const depths = [
+  { rounds: 1, size: 0.6, alpha: 0.55 },
+  { rounds: 2, size: 0.95, alpha: 0.8 },
+  { rounds: 3, size: 1.4, alpha: 1 },
+];
+const FALL = 1800;
+
+interface Fall {
+  /** Seconds that a drop of the middle takes from top to bottom. */
+  seconds: number;
+  /** How far the wind drives it meanwhile. */
+  slant: number;
+  size: number;
+  /** Turns and swings on its way. */
+  turns?: boolean;
+}
+
+/** Weather in three depths over the whole screen, also that of the tallest phone. */
+function falling(image: string, { seconds, slant, size, turns = false }: Fall): Rig {
+  const length = 2 * seconds;
+  const lean = turns ? 0 : (-Math.atan(slant / FALL) * 180) / Math.PI;
+  const drops = Array.from({ length: 48 }, (_, i) => ({
     name: `drop${i}`,
-    x: ((i * 283) % 860) - 430,
-    y: 900,
-    late: ((i * 0.61803) % 1) * seconds,
+    x: chance(2 * i) * (860 + slant) - 430,
+    phase: chance(2 * i + 1),
+    // The near ones come last, before the others.
+    ...depths[Math.floor(i / 16)],
   }));
+  /** All the way once a round, from where it is when the loop begins. */
+  const fall = (reach: number, phase: number, rounds: number): Key[] => [
+    [0, phase * reach],
+    ...Array.from({ length: rounds }, (_, round): Key[] => {
+      const end = ((round + 1 - phase) / rounds) * length;
+      return [
+        [end, reach, 'step'],
+        [end, 0],
+      ];
+    }).flat(),
+    [length, phase * reach],
+  ];
   return {
     size: [750, 1334],
     centred: true,
-    bones: drops.map(({ name, x, y }) => ({ name, x, y })),
-    slots: drops.map(({ name }) => ({ name, bone: name, image, scaleX: size, scaleY: size })),
+    bones: drops.map(({ name, x }) => ({ name, x, y: FALL / 2, angle: lean })),
+    slots: drops.map((drop) => ({
+      name: drop.name,
+      bone: drop.name,
+      image,
+      scaleX: size * drop.size,
+      scaleY: size * drop.size,
+      alpha: drop.alpha,
+    })),
     animations: {
       more: {
-        length: seconds,
-        // Each drop falls all the way once, from where it is when the loop begins.
+        length,
         bones: Object.fromEntries(
-          drops.map(({ name, late }) => {
-            const part = late / seconds;
-            const at = (fallen: number, reach: number): number => -fallen * reach;
-            return [
-              name,
-              {
-                y: [
-                  [0, at(part, 1800)],
-                  [seconds - late, -1800, 'step'],
-                  [seconds - late, 0],
-                  [seconds, at(part, 1800)],
-                ] as const,
-                x: [
-                  [0, at(part, slant)],
-                  [seconds - late, -slant, 'step'],
-                  [seconds - late, 0],
-                  [seconds, at(part, slant)],
-                ] as const,
-              },
-            ];
-          }),
+          drops.map(({ name, phase, rounds }, i) => [
+            name,
+            {
+              y: fall(-FALL, phase, rounds),
+              x: fall(-slant, phase, rounds),
+              ...(turns && {
+                angle: [[0, 0] as const, [length, i % 2 ? 360 * rounds : -360 * rounds] as const],
+                scaleY: through(length, 1, 0.25, 1, 0.25, 1),
+              }),
+            },
+          ]),
         ),
       },
     },
@@ -98,11 +127,11 @@ function falling(image: string, seconds: number, slant: number, size: number): R
 export default {
   'prop/5000': shark,
   'ui/launcher2': gunHand,
-  'weather/fx_weather03': falling(fx('drop'), 0.9, 160, 1),
-  'weather/fx_weather4': falling(fx('drop'), 0.6, 260, 1.2),
-  'weather/fx_weather5': falling(fx('leaf'), 2.6, 420, 1),
-  'weather/fx_weather6': falling(fx('snow'), 4, 120, 0.6),
-  'weather/fx_weather7': falling(fx('snow'), 2.4, 260, 0.9),
+  'weather/fx_weather03': falling(fx('drop'), { seconds: 0.9, slant: 160, size: 1 }),
+  'weather/fx_weather4': falling(fx('drop'), { seconds: 0.6, slant: 260, size: 1.2 }),
+  'weather/fx_weather5': falling(fx('leaf'), { seconds: 3.4, slant: 420, size: 1, turns: true }),
+  'weather/fx_weather6': falling(fx('flake'), { seconds: 5, slant: 120, size: 0.7 }),
+  'weather/fx_weather7': falling(fx('flake'), { seconds: 3, slant: 300, size: 1 }),
   'img/ModeJumpBall/ball1': ball('red'),
   'img/ModeJumpBall/ball2': ball('blue'),
   'img/ModeJumpBall/ball3': ball('yellow'),

@@ -145,6 +145,12 @@ export function dragonFace({ skin, mane }: DragonLook, angry = false): string {
   );
 }
 
+/** Lies over the eye when it blinks. */
+export const dragonLid = ({ skin }: DragonLook): string => {
+  const eyelid = ellipse(16, -22, 17, 20.5);
+  return toon(eyelid, skin, { shade: 0, rim: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK, 4.5);
+};
+
 /** The head in profile, facing right, around (0, 0), about 190 wide. */
 export function dragonHead(look: DragonLook, angry = false): string {
   const jaw = turned(angry ? 4 : -7, -20, 24, dragonJaw(look));
@@ -188,8 +194,23 @@ export function dragonTail({ skin, belly, mane }: DragonLook): string {
   );
 }
 
+/** Throat and lower jaw of the head below; they hang out of it when it roars. */
+export const dragonMaw = ({ belly, mane }: DragonLook): string =>
+  toon(blob('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, { shade: 5, rim: 3 }) +
+  toon(
+    blob('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
+    { light: hues.red.dark, base: hues.red.dark, dark: INK },
+    { shade: 0, rim: 0, inside: fill(blob('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base) },
+  ) +
+  tooth(-25, 54, 9, true) +
+  tooth(25, 54, 9, true) +
+  toon(blob('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, { shade: 6, rim: 3 });
+
 /** The head seen from above, facing down; it turns with the way. */
-export function dragonHeadTop({ skin, belly, mane, horn }: DragonLook, angry = false): string {
+export const dragonHeadTop = (look: DragonLook, angry = false): string =>
+  dragonMaw(look) + dragonSkullTop(look, angry);
+
+export function dragonSkullTop({ skin, belly, mane, horn }: DragonLook, angry = false): string {
   const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
     toon(blob('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32), mane, {
@@ -242,7 +263,6 @@ export function dragonHeadTop({ skin, belly, mane, horn }: DragonLook, angry = f
   return (
     both(flares) +
     both(antlers) +
-    toon(blob('-26,66! 26,66! 20,84 26,98! 10,92 0,99! -10,92 -26,98! -20,84'), mane, { shade: 5, rim: 3 }) +
     tooth(-27, 70, 12) +
     tooth(27, 70, 12) +
     toon(

@@ -14,19 +14,25 @@ const eye = (x: number, iris: Hue): string => {
   );
 };
 
-type Mood = 'happy' | 'sad' | 'brave';
+type Mood = 'happy' | 'sad' | 'brave' | 'scared';
+
+/** Wide open, the iris small. */
+const staring = (x: number): string => {
+  const d = ellipse(x, 4, 9.5, 12);
+  return fill(d, '#ffffff') + fill(ellipse(x, 5, 3.6, 4.4), INK) + outline(d, INK, 3);
+};
 
 function face(look: HeroLook, mood: Mood): string {
   const skin = look.skin ?? hues.skin;
   const ear = (x: number): string => toon(ellipse(x, 8, 7, 8), skin, { shade: 3, rim: 0 });
-  const eyes =
-    mood === 'sad'
-      ? outline('M-20 2L-10 8L-20 13M20 2L10 8L20 13')
-      : eye(-14, look.eyes) + eye(14, look.eyes);
-  const brows =
-    mood === 'brave'
-      ? line('-23,-9 -8,-5', INK, 4.5) + line('23,-9 8,-5', INK, 4.5)
-      : line('-22,-8 -15,-11 -8,-9', INK, 4) + line('22,-8 15,-11 8,-9', INK, 4);
+  const eyes: Partial<Record<Mood, string>> = {
+    sad: outline('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
+    scared: staring(-14) + staring(14),
+  };
+  const brows: Partial<Record<Mood, string>> = {
+    brave: line('-23,-9 -8,-5', INK, 4.5) + line('23,-9 8,-5', INK, 4.5),
+    scared: line('-25,-10 -16,-17 -9,-17', INK, 4) + line('25,-10 16,-17 9,-17', INK, 4),
+  };
   const mouths: Record<Mood, string> = {
     happy: toon(
       blob('-8,19! 8,19! 6,27 0,30 -6,27'),
@@ -35,6 +41,11 @@ function face(look: HeroLook, mood: Mood): string {
     ),
     brave: line('-7,21 1,23 9,18'),
     sad: line('-7,26 0,21 7,26'),
+    scared: toon(
+      blob('-12,25! -8,19 0,17 8,19 12,25! 6,28 0,26 -6,28'),
+      { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
+      { shade: 0, rim: 0 },
+    ),
   };
   return (
     ear(-34) +
@@ -45,8 +56,8 @@ function face(look: HeroLook, mood: Mood): string {
     }) +
     fill(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
     fill(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
-    eyes +
-    brows +
+    (eyes[mood] ?? eye(-14, look.eyes) + eye(14, look.eyes)) +
+    (brows[mood] ?? line('-22,-8 -15,-11 -8,-9', INK, 4) + line('22,-8 15,-11 8,-9', INK, 4)) +
     mouths[mood]
   );
 }

@@ -34,8 +34,11 @@ export interface RigSlot extends Partial<Placed> {
   alpha?: number;
 }
 
+/** `in` starts slowly, `out` ends slowly, `sine` does both. */
+export type RigEase = 'linear' | 'sine' | 'in' | 'out' | 'step';
+
 /** When, what value, and how it goes on to the next key. */
-export type RigKey = readonly [seconds: number, value: number, ease?: 'linear' | 'sine' | 'step'];
+export type RigKey = readonly [seconds: number, value: number, ease?: RigEase];
 
 export interface RigAnimation {
   length: number;

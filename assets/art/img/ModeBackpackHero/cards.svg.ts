@@ -137,7 +137,7 @@ const glass = (d: string): string =>
   shine(30, 26, 14, 6) +
   shine(54, 18, 5, 3);
 draw('gezi_bubble_01', picture(330, 110, glass(box(6, 6, 318, 98, 40))));
-draw('gezi_bubble_02', picture(220, 220, glass(polygon('6,6 104,6 104,116 214,116 214,214 6,214', 36))));
+draw('gezi_bubble_02', picture(220, 220, glass(polygon('6,6 214,6 214,214 116,214 116,104 6,104', 36))));
 draw('gezi_bubble_03', picture(220, 110, glass(box(6, 6, 208, 98, 40))));
 
 /** Sixth of a wheel, its point at the bottom. */

@@ -64,8 +64,11 @@ for (const name of colours) {
   );
   draw(`rays_${name}`, 200, 200, () => rays(hue), 0.75);
   draw(`ring_${name}`, 160, 160, () => ring(hue), 0.75);
-  draw(`star_${name}`, 44, 44, () =>
-    withPen(3, () => toon(star(0, 1, 18, 9, 5, -90, 2), hue, { shade: 4, rim: 2 })),
+  draw(
+    `star_${name}`,
+    44,
+    44,
+    () => fill(star(0, 1, 19, 9, 5, -90, 3), hue.base) + fill(star(0, 1, 12, 6, 5, -90, 2), hue.light),
   );
 }
 
@@ -78,8 +81,8 @@ for (const name of ['red', 'blue', 'yellow', 'green'] as const) {
   );
 }
 
-/** A ball of smoke, without a line of its own: many of them melt into one cloud. */
-const puff = (): string => {
+/** A ball of smoke or fire, without a line of its own: many of them melt into one cloud. */
+const puff = (light: string, dark: string): string => {
   const lobes = (dx: number, dy: number, less: number): string =>
     (
       [
@@ -92,7 +95,7 @@ const puff = (): string => {
       ] as const
     )
       .map(([x, y, r]) => ellipse(x + dx, y + dy, r - less))
-      .map((d) => fill(d, less ? '#ffffff' : hues.white.dark))
+      .map((d) => fill(d, less ? light : dark))
       .join('');
   return lobes(0, 2, 0) + lobes(-1.5, -1, 3);
 };
@@ -214,7 +217,21 @@ const half = (i: number, top: boolean): string => {
   return clip(part, inner + clip(shell, outline(`M${crack.map((p) => p.join(' ')).join('L')}`, INK, 7)));
 };
 
-draw('puff', 64, 64, puff);
+draw('puff', 64, 64, () => puff('#ffffff', hues.white.dark));
+draw('smoke', 64, 64, () => puff(hues.grey.base, hues.grey.dark));
+draw('fire', 64, 64, () => puff(hues.yellow.base, hues.orange.base));
+draw(
+  'flash',
+  120,
+  120,
+  () =>
+    glow(0, 0, 60, [
+      [0, '#ffffff', 1],
+      [0.7, '#ffffff', 1],
+      [1, hues.yellow.light, 0],
+    ]),
+  0.75,
+);
 draw('sweep', 600, 400, () => `<g transform="translate(0 50)">${sweep()}</g>`, 0.75);
 draw('bubble', 200, 200, bubble);
 draw('rune', 160, 160, rune);
@@ -268,6 +285,13 @@ draw(
 );
 
 draw('drop', 12, 50, () => fill(blob('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
+draw('flake', 30, 30, () =>
+  glow(0, 0, 14, [
+    [0, '#ffffff', 1],
+    [0.5, '#ffffff', 0.95],
+    [1, '#ffffff', 0],
+  ]),
+);
 draw('leaf', 34, 24, () =>
   withPen(2.5, () => toon(blob('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, rim: 2 })),
 );

@@ -1,7 +1,10 @@
-import { picture, place } from '../../style/draw';
+import { post, rope, sweat } from '../../style/captive';
+import { fill, picture, place } from '../../style/draw';
 import { cape, heroArm, heroBody, heroHead, heroHeadBack, heroLeg } from '../../style/hero';
 import { heroAbove } from '../../style/heroAbove';
 import { type HeroName, heroes } from '../../style/heroLook';
+import { hues } from '../../style/palette';
+import { star, taper } from '../../style/path';
 import { puppyBody, puppyHead, puppyPaw, puppyTail } from '../../style/puppy';
 import { standBase, stands, turretBase, turretGun } from '../../style/turret';
 import { swordOfTheHero, weapons } from '../../style/weapons';
@@ -33,8 +36,37 @@ for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[
   part(`${name}/above`, 170, () => heroAbove(look, held[name]));
   if (scale) part(`${name}/cape`, 210, () => cape(look.cloth), scale);
 }
+/** Whom the dragons have caught: tied to a post, and frightened. */
+for (const name of ['hei', 'mei'] as const) {
+  part(`captive/${name}`, 180, () => heroHead(heroes[name], 'scared'));
+}
+part('captive/post', 200, post);
+part('captive/rope', 80, rope);
+part('captive/sweat', 24, sweat);
+
 part('sword', 130, swordOfTheHero, 2.4);
 for (const id of [1000, 1004, 1005, 1007, 1010, 1012]) part(`w${id}`, 110, weapons[id].art);
+
+/** What a blade leaves in the air on its way over the head to the left: thin where it came from. */
+const arc = (): string =>
+  fill(
+    taper(
+      Array.from({ length: 9 }, (_, i): [number, number, number] => {
+        const turn = (Math.PI * (1.12 * i)) / 8 - 0.1;
+        return [
+          78 * Math.cos(turn),
+          -78 * Math.sin(turn) + 20,
+          2 + 22 * Math.sin((Math.PI * i ** 1.6) / 8 ** 1.6) ** 0.8,
+        ];
+      }),
+    ),
+    '#ffffff',
+    0.92,
+  );
+part('arc', 190, arc, 1);
+const flash = (): string =>
+  fill(star(0, 0, 32, 13, 6, 0, 2), hues.yellow.light) + fill(star(0, 0, 20, 9, 6, 0, 2), '#ffffff');
+part('flash', 70, flash, 1);
 
 part('puppy/head', 110, puppyHead);
 part('puppy/body', 110, puppyBody);

@@ -3,10 +3,12 @@ import {
   dragonFace,
   dragonHeadAbove,
   dragonHeadBack,
-  dragonHeadTop,
   dragonJaw,
   dragonJoint,
   dragonJointTop,
+  dragonLid,
+  dragonMaw,
+  dragonSkullTop,
   dragons,
   dragonTail,
   dragonTailTop,
@@ -34,6 +36,9 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
   pictures[path] = picture(size, size, place(size / 2, size / 2, scale, art, angle));
 };
 
+/** The boss is shown at two and a half times its size. */
+const large = (art: () => string): string => picture(200, 200, place(100, 100, 1, art), { scale: 3 });
+
 for (const [id, [name, isSection]] of Object.entries(joints)) {
   draw(`img/monster/${id}`, 150, () => (isSection ? dragonJoint : dragonTail)(dragons[name]));
 }
@@ -52,12 +57,14 @@ for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'd
   draw(`img/monster/${name}/jaw`, 200, () => dragonJaw(look));
   draw(`img/monster/${name}/face`, 200, () => dragonFace(look));
   draw(`img/monster/${name}/angry`, 200, () => dragonFace(look, true));
+  draw(`img/monster/${name}/lid`, 200, () => dragonLid(look));
 }
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
   draw(`img/monster/green_top/${part}`, 200, () => dragonHeadAbove(dragons.green, angry));
-  draw(`img/monster/divine_top/${part}`, 200, () => dragonHeadTop(dragons.divine, angry));
+  pictures[`img/monster/divine_top/${part}`] = large(() => dragonSkullTop(dragons.divine, angry));
 }
+pictures['img/monster/divine_top/maw'] = large(() => dragonMaw(dragons.divine));
 
 // The dragons of the dragon war: sections and tails in profile; the runner is seen from above, its head up.
 draw('img/ModeChains/body_sl', 170, () => dragonJoint(dragons.green), 1.13);

@@ -2,7 +2,7 @@ import { chest, chests } from '../../style/chest';
 import { dragons } from '../../style/dragon';
 import { fill, line, outline, picture, place, shine, toon } from '../../style/draw';
 import { keg } from '../../style/keg';
-import { hues } from '../../style/palette';
+import { type Hue, hues, INK } from '../../style/palette';
 import { blob, ellipse, polygon } from '../../style/path';
 
 /** Forepaw of the divine dragon from above, its talons down. */
@@ -16,14 +16,13 @@ function claw(): string {
       inside: line('-9,14 0,18 9,14', skin.dark, 4) + line('-9,25 0,29 9,25', skin.dark, 4),
     });
   const toes: [number, number, number, boolean][] = [
-    [-38, -8, 40, false],
-    [38, -8, -40, true],
-    [-16, 6, 11, false],
-    [16, 6, -11, true],
+    [-29, -4, 20, false],
+    [29, -4, -20, true],
+    [0, 12, 0, false],
   ];
   return (
     toon(
-      blob('-30,-44! -58,-66! -36,-70 -38,-94! -16,-80 0,-98! 16,-80 38,-94! 36,-70 58,-66! 30,-44!', 0.32),
+      blob('-25,-44! -46,-66! -29,-70 -31,-94! -13,-80 0,-98! 13,-80 31,-94! 29,-70 46,-66! 25,-44!', 0.32),
       mane,
       {
         shade: 7,
@@ -31,12 +30,12 @@ function claw(): string {
       },
     ) +
     toes.map(([x, y, angle, flip]) => place(x, y, 1, toe, angle, flip)).join('') +
-    toon(blob('0,-66 32,-60 48,-34 52,-8 38,12 16,17 0,14 -16,17 -38,12 -52,-8 -48,-34 -32,-60'), skin, {
+    toon(blob('0,-66 24,-60 37,-34 41,-8 31,14 14,20 0,18 -14,20 -31,14 -41,-8 -37,-34 -24,-60'), skin, {
       shade: 9,
       rim: 5,
     }) +
     toon(polygon('0,-54 15,-28 0,4 -15,-28', 4), belly, { shade: 5, rim: 3 }) +
-    shine(-30, -40, 10, 5, -45)
+    shine(-23, -40, 10, 5, -50)
   );
 }
 
@@ -60,8 +59,44 @@ const meteor = (): string =>
       outline('M-32 30L-18 34L-10 28M2 50L4 40L12 42', hues.orange.base, 4),
   });
 
+/** A splintered board. */
+const splinter = (hue: Hue): string =>
+  picture(
+    60,
+    30,
+    place(30, 15, 1, () =>
+      toon(blob('-26,-7! -10,-9 20,-8! 14,-2! 26,3! 12,9 -20,8! -14,2!', 0.2), hue, { shade: 4, rim: 3 }),
+    ),
+  );
+/** Half of a band, or of a lock's frame. */
+const hoop = (): string =>
+  picture(
+    60,
+    36,
+    place(
+      30,
+      14,
+      1,
+      () =>
+        outline('M-22 -4C-16 14 14 16 22 -2', INK, 13) +
+        outline('M-22 -4C-16 14 14 16 22 -2', hues.steel.base, 6),
+    ),
+  );
+const stone = (): string =>
+  picture(
+    40,
+    40,
+    place(20, 20, 1, () =>
+      toon(blob('-14,-6 -4,-15 12,-11 15,4 4,14 -11,11'), hues.leather, { shade: 5, rim: 3 }),
+    ),
+  );
+
 export default {
-  'img/monster/divine_top/claw': picture(200, 200, place(100, 100, 1, claw)),
+  'img/monster/bits/red': splinter(hues.red),
+  'img/monster/bits/wood': splinter(hues.wood),
+  'img/monster/bits/hoop': hoop(),
+  'img/monster/bits/stone': stone(),
+  'img/monster/divine_top/claw': picture(200, 200, place(100, 100, 1, claw), { scale: 3 }),
   'img/monster/keg': picture(90, 110, place(45, 60, 1.08, keg)),
   'img/monster/meteor': picture(120, 120, place(60, 64, 0.98, meteor)),
   'img/monster/crate': picture(

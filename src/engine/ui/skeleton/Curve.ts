@@ -1,19 +1,23 @@
-import type { RigKey } from '../../assets/SkeletonRig';
+import type { RigEase, RigKey } from '../../assets/SkeletonRig';
 
-const EASES = ['linear', 'sine', 'step'];
-const SINE = EASES.indexOf('sine');
-const STEP = EASES.indexOf('step');
+const EASES: Record<RigEase, (part: number) => number> = {
+  linear: (part) => part,
+  sine: (part) => 0.5 - 0.5 * Math.cos(Math.PI * part),
+  in: (part) => part ** 3,
+  out: (part) => 1 - (1 - part) ** 3,
+  step: () => 0,
+};
 
 /** A number over time, from keyframes. */
 export class Curve {
   private readonly times: Float32Array;
   private readonly values: Float32Array;
-  private readonly eases: Uint8Array;
+  private readonly eases: readonly ((part: number) => number)[];
 
   constructor(keys: readonly RigKey[]) {
     this.times = Float32Array.from(keys, (key) => key[0]);
     this.values = Float32Array.from(keys, (key) => key[1]);
-    this.eases = Uint8Array.from(keys, (key) => Math.max(0, EASES.indexOf(key[2] ?? 'linear')));
+    this.eases = keys.map((key) => EASES[key[2] ?? 'linear']);
   }
 
   at(time: number): number {
@@ -22,10 +26,8 @@ export class Curve {
     if (time >= times[last]) return values[last];
     let key = 0;
     while (key < last && times[key + 1] <= time) key++;
-    const ease = this.eases[key];
-    if (time <= times[key] || ease === STEP) return values[key];
-    let part = (time - times[key]) / (times[key + 1] - times[key]);
-    if (ease === SINE) part = 0.5 - 0.5 * Math.cos(Math.PI * part);
+    if (time <= times[key]) return values[key];
+    const part = this.eases[key]((time - times[key]) / (times[key + 1] - times[key]));
     return values[key] + (values[key + 1] - values[key]) * part;
   }
 }

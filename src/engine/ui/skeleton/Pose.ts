@@ -6,7 +6,7 @@ const DEGREE = Math.PI / 180;
 /** Numbers of one bone's transform: a, b, c, d, tx, ty. */
 const MATRIX_SIZE = 6;
 /** Seconds in which one animation passes into the next. */
-const PASSING = 0.12;
+const PASSING = 0.07;
 
 /** Where the bones of one figure stand at this moment, and what its slots show. */
 export class Pose {
