@@ -135,6 +135,22 @@ describe('a piece of equipment', () => {
   });
 });
 
+it('a piece is pointed at again for who had turned away from the guide', async () => {
+  const { userVo } = Manager.vo;
+  let pointed = 0;
+  const count = () => void pointed++;
+  Notifier.addListener(ListenID.Common_Guide_Forcus, count);
+  userVo.guideIndex = 12;
+  await show(Tab.Equip);
+  userVo.guideIndex = 13;
+  await opened(`${VIEWS}M20_Pop_EquipInfo`, () =>
+    Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: 1004 })),
+  );
+  Notifier.removeListener(ListenID.Common_Guide_Forcus, count);
+  userVo.guideIndex = 17;
+  expect(pointed).toBe(2);
+});
+
 describe('heroes', () => {
   const open = (roleid: number) =>
     opened<M20_Pop_RoleInfo>(`${VIEWS}M20_Pop_RoleInfo`, () =>

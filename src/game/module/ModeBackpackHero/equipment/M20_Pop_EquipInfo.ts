@@ -80,8 +80,10 @@ export class M20_Pop_EquipInfo extends Pop {
 
   override onShowFinish(): void {
     super.onShowFinish();
-    if (Manager.vo.userVo.guideIndex !== TO_UPGRADE) return;
-    Notifier.send(ListenID.Common_Guide_Close);
+    const { userVo } = Manager.vo;
+    if (userVo.guideIndex === TO_UPGRADE) Notifier.send(ListenID.Common_Guide_Close);
+    // Also for who had closed it without an upgrade.
+    if (userVo.guideIndex !== UPGRADING) return;
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: this.btnUpgrade.node });
   }
 

@@ -52,6 +52,10 @@ export class M20_PrePare_Equip extends LobbyPage {
   override setInfo(): void {
     this.endSwap();
     this.resetAll();
+    const { userVo } = Manager.vo;
+    if (userVo.guideIndex === TO_PIECE) Notifier.send(ListenID.Common_Guide_Close);
+    // Also for who has closed what the last tap offered, and come back.
+    if (userVo.guideIndex === TO_INFO) this.pointAtPiece();
   }
 
   resetAll(): void {
@@ -68,7 +72,6 @@ export class M20_PrePare_Equip extends LobbyPage {
     fill(this.notUnlockBox, M20EquipitemBlock, locked);
     this.notUnlockBox.parent!.setActive(locked.length > 0);
     this.fittedCount.string = `${fitted.length}/${FULL_SET}`;
-    if (Manager.vo.userVo.guideIndex === TO_PIECE) this.pointAtPiece();
   }
 
   /** A card of those that the player owns was tapped. */
@@ -127,7 +130,6 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   private pointAtPiece(): void {
-    Notifier.send(ListenID.Common_Guide_Close);
     director.nextTurn(() => {
       const targetNode = this.equipBox.children[0];
       if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
