@@ -132,7 +132,8 @@ export const weapons: Record<number, Weapon> = {
       barrangeSpeed: 900,
       barrageTime: 9,
       dis: 1100,
-      tartype: SelectType.Nearby,
+      // They wait for the enemies, not the other way round.
+      tartype: SelectType.Self,
       isPen: 1,
       soundId: Sounds.sfx_pop_1,
     },

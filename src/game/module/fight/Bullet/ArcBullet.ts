@@ -25,6 +25,7 @@ export class ArcBullet extends BulletBase {
     Game.tween(this.node)
       .bezierTo(start.distance(target) / pace, start, turn, target)
       .to(BEYOND_TIME / pace, { position: end })
+      .call(() => this.expire())
       .start();
   }
 }
