@@ -57,12 +57,12 @@ const hero = (skill: Parameters<typeof shot>[0]) => shot({ ...ahead, dam: HERO_D
 const heroSkills = [
   hero({
     id: 6000,
-    name: '屠龙弩',
-    icon: 'img/icon/b6000',
+    name: '剑气',
+    icon: 'img/icon/r1000',
     barrangeSpeed: 1500,
     scale: 1.2,
-    bulletId: Look.Bolt,
-    soundId: Sounds.sfx_arrow_shoot,
+    bulletId: Look.SwordLight,
+    soundId: Sounds.sfx_tachi,
     hitEffect: 'Effect_HitSpark',
   }),
   hero({

@@ -27,7 +27,7 @@ const rows: BulletEffectRow[] = [
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
   ...equipment.filter(({ id }) => id !== 1000).flatMap(({ id }) => shotsOf(id)),
-  ...[Look.Bolt, Look.Bullet, Look.Magic, Look.Cannonball].map((id) => plain(id)),
+  ...[Look.Bolt, Look.Bullet, Look.Magic, Look.Cannonball, Look.SwordLight].map((id) => plain(id)),
   ...figures,
   ...bossShots.map((id) => plain(id)),
   { id: 6720, prefab: 'Bullet_67200' },

@@ -42,18 +42,8 @@ const crowns: Record<Haircut, (l: HeroLook) => string> = {
 const locks = (colour: string, ...lines: string[]): string =>
   lines.map((points) => line(points, colour, 4)).join('');
 
-/** Loaded and drawn, pointing down. */
-export const crossbow = (): string =>
-  toon(box(-5, -18, 10, 48, 4), hues.wood, { shade: 3, rim: 2 }) +
-  line('-30,8 0,-4 30,8', hues.cream.base, 2.5) +
-  toon(blob('-33,4! -20,17 0,21 20,17 33,4! 32,13 20,27 0,31 -20,27 -32,13'), hues.steel, {
-    shade: 4,
-    rim: 3,
-  }) +
-  toon(blob('-7,32! 0,46! 7,32!'), hues.yellow, { shade: 3, rim: 2 });
-
 /** The whole fighter from straight above, around (0, 0), facing down. */
-export function heroAbove(look: HeroLook, held: () => string = crossbow): string {
+export function heroAbove(look: HeroLook, held: () => string): string {
   const skin: Hue = look.skin ?? hues.skin;
   const arm = (flip: boolean): string =>
     place(

@@ -6,6 +6,7 @@ export enum Look {
   Bullet,
   Magic,
   Cannonball,
+  SwordLight = 16,
   Fire = 30,
   BigBlast,
   SmallBlast,

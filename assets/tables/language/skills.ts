@@ -2,7 +2,7 @@ import type { Texts } from './texts';
 
 /** Skills by name, and the attributes that cards and pop-ups show. */
 export const skills: Texts = {
-  屠龙弩: 'Dragon Crossbow',
+  剑气: 'Sword Light',
   连环箭: 'Rapid Arrows',
   双枪: 'Twin Guns',
   魔法弹: 'Magic Bolt',

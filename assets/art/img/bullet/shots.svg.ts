@@ -13,22 +13,24 @@ const dagger = (steel: Hue, hilt: Hue): string =>
 const streak = (colour: string, width: number, from: number, to: number): string =>
   gradient(
     blob(
-      `${-width / 2},${from}! ${width / 2},${from}! ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2}`,
-      0.2,
+      `0,${from} ${width / 2},${from + width / 2} ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2} ${-width / 2},${from + width / 2}`,
+      0.3,
     ),
     [0, from, 0, to],
     [
-      [0, colour, 0.85],
+      [0, colour, 0],
+      [0.25, colour, 0.85],
       [1, colour, 0],
     ],
   );
 
 /** Light that trails behind whatever flies. */
 const trail = (colour: string): string =>
-  glow(0, 18, 19, [
+  streak(colour, 26, -14, 66) +
+  glow(0, -12, 26, [
     [0, colour, 0.75],
     [1, colour, 0],
-  ]) + fill(blob('0,42! -10,12 0,-6 10,12'), colour, 0.6);
+  ]);
 
 const cartridge = (hue: Hue): string =>
   toon(blob('-9,-4! -8,-16 0,-30 8,-16 9,-4!'), hue, { shade: 4, rim: 3 }) +
@@ -81,14 +83,15 @@ const orb = (hue: Hue): string =>
 
 /** The head of a bolt: short, heavy, golden. */
 const bolt = (hue: Hue): string =>
-  streak(hue.light, 20, 0, 56) +
+  streak(hues.orange.base, 26, -10, 84) +
   outline('M0 30L0 -24', INK, 13) +
   outline('M0 30L0 -24', hues.wood.base, 6) +
   toon(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hue, { shade: 4, rim: 3 }) +
   toon(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, { shade: 3, rim: 0 });
 
 const tracer = (hue: Hue, size: number): string =>
-  streak(hue.light, 17 * size, -10 * size, 62 * size) + place(0, -22 * size, size, () => cartridge(hue));
+  streak(hues.orange.light, 19 * size, -10 * size, 80 * size) +
+  place(0, -22 * size, size, () => cartridge(hue));
 
 const cannonball = (): string =>
   trail(hues.orange.base) +
@@ -121,25 +124,45 @@ const greatSword = (): string =>
       guard(56, 64),
   );
 
+/** What the hero's short sword sends ahead: an edge of light, and its glow behind it. */
+const swordLight = (): string =>
+  streak(hues.orange.base, 74, -44, 78) +
+  streak(hues.yellow.light, 30, -40, 98) +
+  toon(blob('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32), hues.yellow, {
+    shade: 0,
+    rim: 0,
+    inside: fill(blob('-38,-4 -18,-34 0,-48 18,-34 38,-4 20,-20 0,-27 -20,-20', 0.32), '#ffffff'),
+  });
+
 type Shot = (() => string) | { size: [width: number, height: number]; art: () => string };
 const sized = (width: number, height: number, art: () => string): Shot => ({ size: [width, height], art });
+
+/** Drawn at their usual size, shown larger: at a phone's size they are few pixels wide. */
+const large = (width: number, height: number, art: () => string): Shot =>
+  sized(width * LARGER, height * LARGER, () => place(0, 0, LARGER, art));
+const LARGER = 1.4;
 
 const shots: Record<string, Shot> = {
   2: () => dagger(hues.ice, hues.purple),
   3: () => dagger(hues.green, hues.leather),
   4: () => dagger(hues.yellow, hues.red),
-  10: () => trail(hues.yellow.base) + place(0, -8, 0.72, () => dagger(hues.steel, hues.leather)),
-  11: sized(44, 120, () => bolt(hues.yellow)),
-  12: sized(40, 130, () => tracer(hues.orange, 0.9)),
-  13: () => orb(hues.blue),
-  14: sized(50, 90, cannonball),
-  15: () => ball(hues.ice),
+  16: sized(100, 200, swordLight),
+  10: large(
+    50,
+    130,
+    () => trail(hues.yellow.base) + place(0, -8, 0.72, () => dagger(hues.steel, hues.leather)),
+  ),
+  11: large(44, 170, () => bolt(hues.yellow)),
+  12: large(40, 150, () => tracer(hues.orange, 0.9)),
+  13: large(56, 130, () => orb(hues.blue)),
+  14: large(56, 130, cannonball),
+  15: large(56, 130, () => ball(hues.ice)),
   21: sized(64, 110, upright(1003, 1.05)),
   211: sized(100, 130, () => streak(hues.red.light, 60, 0, 62) + place(0, -14, 0.95, weapons[1001].art)),
-  221: sized(60, 60, thrown(1002, 0.62)),
-  241: sized(40, 120, () => streak(hues.white.light, 12, 20, 58) + place(0, -8, 0.98, arrow)),
-  251: sized(40, 110, () => streak(hues.ice.light, 22, 0, 54) + place(0, -14, 0.95, shard)),
-  261: sized(40, 130, () => tracer(hues.yellow, 0.85)),
+  221: sized(84, 84, thrown(1002, 0.86)),
+  241: large(40, 170, () => streak(hues.yellow.light, 20, -20, 84) + place(0, -8, 0.98, arrow)),
+  251: large(40, 150, () => streak(hues.ice.light, 24, 0, 74) + place(0, -14, 0.95, shard)),
+  261: large(40, 150, () => tracer(hues.yellow, 0.85)),
   271: sized(100, 100, upright(1007, 0.95)),
   281: sized(80, 80, thrown(1008, 0.8)),
   291: sized(84, 84, thrown(1009, 0.82)),
@@ -156,14 +179,14 @@ const shots: Record<string, Shot> = {
     () => streak(hues.teal.light, 22, 0, 68) + place(0, -22, 1, () => dagger(hues.teal, hues.teal)),
   ),
   351: sized(84, 70, thrown(1015, 0.85)),
-  361: sized(50, 100, () => place(0, 0, 1.1, () => orb(hues.pink))),
+  361: large(56, 130, () => orb(hues.pink)),
   371: sized(180, 90, crescent),
   381: sized(80, 80, thrown(1018, 0.8)),
   391: sized(60, 190, () => streak(hues.orange.light, 24, 30, 94) + place(0, -2, 1.6, weapons[1019].art)),
-  6640: sized(80, 100, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
-  6660: () => orb(hues.purple),
-  6680: () => place(0, 0, 0.9, () => orb(hues.green)),
-  6700: sized(70, 110, () => place(0, 0, 1.15, () => flame(hues.red, hues.yellow.light))),
+  6640: sized(80, 170, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
+  6660: large(56, 130, () => orb(hues.purple)),
+  6680: large(56, 130, () => place(0, 0, 0.9, () => orb(hues.green))),
+  6700: sized(90, 140, () => place(0, 0, 1.5, () => flame(hues.red, hues.yellow.light))),
   6740: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.green))),
   6760: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.blue))),
 };

@@ -12,7 +12,8 @@ import { swordOfTheHero, weapons } from '../../style/weapons';
 /** The heroes of the lobby are shown larger than anybody else. */
 const stars: HeroName[] = ['shuai', 'hei', 'mei'];
 
-/** From above they point down. */
+/** From above they point down; most carry the sword. */
+const sword = (): string => place(0, 18, 0.52, swordOfTheHero, 180);
 const held: Partial<Record<HeroName, () => string>> = {
   archer: () => place(0, 8, 0.8, weapons[1004].art, 180),
   gunner: () => place(0, 6, 0.8, weapons[1010].art, 90),
@@ -33,7 +34,7 @@ for (const [name, look] of Object.entries(heroes) as [HeroName, (typeof heroes)[
   part(`${name}/body_back`, 110, () => heroBody(look, true), scale);
   part(`${name}/arm`, 80, () => heroArm(look), scale);
   part(`${name}/leg`, 80, () => heroLeg(look), scale);
-  part(`${name}/above`, 170, () => heroAbove(look, held[name]));
+  part(`${name}/above`, 170, () => heroAbove(look, held[name] ?? sword));
   if (scale) part(`${name}/cape`, 210, () => cape(look.cloth), scale);
 }
 /** Whom the dragons have caught: tied to a post, and frightened. */

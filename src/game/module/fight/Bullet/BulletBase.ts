@@ -1,4 +1,4 @@
-import { component, field, Size, Tween } from '#engine';
+import { component, field, Size, Tween, Vec2 } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { GameSeting } from '#game/GameSeting';
@@ -19,6 +19,8 @@ const PROCESS_SECONDS = 0.1;
 const PROCESS_TIMES = 1000;
 const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
+/** From a shot's middle to what its tip has struck. */
+const TIP = 60;
 const square = new Size();
 
 /** A shot: it rests where it was spawned, ages, and hurts whom it touches. Kinds say how it flies. */
@@ -164,12 +166,13 @@ export class BulletBase extends OrganismBase {
 
   /** Fires the skill's sub-skills of a release point. */
   bulletExit(release: GameSeting.Release, target?: OrganismBase): void {
-    const { belongSkill, skillCfg } = this.vo;
+    const { belongSkill, skillCfg, shootDir } = this.vo;
     const pos = this.position.clone();
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
-    if (release === GameSeting.Release.HitEnd && skillCfg.hitEffect)
-      void this.game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, pos, true, HIT_EFFECT_SECONDS);
+    if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect) return;
+    const tip = new Vec2(pos.x + TIP * shootDir.x, pos.y + TIP * shootDir.y);
+    void this.game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, tip, true, HIT_EFFECT_SECONDS);
   }
 
   setDead(): void {
