@@ -17,6 +17,8 @@ export interface CaptionProps extends NodeFields {
   overflow?: Overflow;
   /** Numbers that change often. */
   digits?: boolean;
+  /** In the colours of `hit_` or `crit_`; by default white. */
+  digitSet?: string;
 }
 
 /** A line of text as the whole game writes it: bold, white, with a dark outline. */
@@ -27,6 +29,7 @@ export function Caption({
   align = Align.CENTER,
   verticalAlign = VerticalAlign.CENTER,
   digits = false,
+  digitSet,
   overflow,
   ...node
 }: CaptionProps) {
@@ -40,6 +43,7 @@ export function Caption({
         verticalAlign={verticalAlign}
         overflow={overflow ?? (node.size ? Overflow.SHRINK : Overflow.NONE)}
         digits={digits}
+        digitSet={digitSet}
       />
       {outline > 0 && <LabelOutline color={INK} width={outline} />}
     </node>

@@ -45,6 +45,8 @@ export class Label extends RenderComponent {
   @shownField(Overflow) overflow = Overflow.NONE;
   /** For numbers that change often: drawn from ready pictures, no texture is made. */
   @shownField(Boolean) digits = false;
+  /** What the names of those pictures begin with; '' = plain white ones. */
+  @shownField(String) digitSet = '';
   /** Set when `onLabelLoad` has run; copies of a live label keep its result. */
   @field(Boolean) isAdapted = false;
 

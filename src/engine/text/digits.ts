@@ -26,8 +26,12 @@ const NAMES: Record<string, string> = {
 };
 const CHARACTERS = `0123456789xkmb${Object.keys(NAMES).join('')}`;
 
-/** By character code; filled when the pictures have come. */
-const frames: (SpriteFrame | undefined)[] = [];
+type Glyphs = (SpriteFrame | undefined)[];
+
+/** By name, when they have come. */
+const pictures = new Map<string, SpriteFrame>();
+/** The pictures of each set by character code. */
+const sets = new Map<string, Glyphs>();
 const waiting = new Set<Label>();
 let state: 'none' | 'loading' | 'ready' = 'none';
 
@@ -40,13 +44,23 @@ function load(label: Label): void {
   assets.resources.loadDir(FOLDER, SpriteFrame, null, (error, list) => {
     state = error ? 'none' : 'ready';
     if (error) return;
-    const byName = new Map(list.map((frame) => [frame.addRef().name, frame]));
-    for (const character of CHARACTERS) {
-      frames[character.charCodeAt(0)] = byName.get(NAMES[character] ?? character);
-    }
+    sets.clear();
+    for (const frame of list) pictures.set(frame.addRef().name, frame);
     for (const waiter of waiting) waiter.changed();
     waiting.clear();
   });
+}
+
+function glyphsOf(set: string): Glyphs {
+  let glyphs = sets.get(set);
+  if (!glyphs) {
+    glyphs = [];
+    for (const character of CHARACTERS) {
+      glyphs[character.charCodeAt(0)] = pictures.get(set + (NAMES[character] ?? character));
+    }
+    sets.set(set, glyphs);
+  }
+  return glyphs;
 }
 
 /** A label's text put together from ready pictures. */
@@ -64,6 +78,7 @@ export class DigitRow {
       load(this.label);
       return false;
     }
+    const frames = glyphsOf(this.label.digitSet);
     for (let i = 0; i < text.length; i++) {
       const frame = frames[text.charCodeAt(i)];
       if (!frame) return false;

@@ -19,6 +19,20 @@ draw(
     ])}</g>`,
 );
 
+/** Around the joint that bears its section's hit points. */
+draw(
+  'collar',
+  116,
+  60,
+  () =>
+    toon(blob('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'), hues.leather, {
+      shade: 6,
+      rim: 4,
+    }) +
+    [-45, 45].map((x) => toon(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
+    fill(box(-34, -14, 68, 31, 12), INK, 0.55),
+);
+
 /** A band across the ground; the fight stretches it to twice its width. */
 draw('warning', 360, 130, () => {
   const band = box(-180, -46, 360, 92);

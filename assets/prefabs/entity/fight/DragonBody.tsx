@@ -10,6 +10,7 @@ export default (
         <FCircleCollider radius={70} listenCom="DragonBody" />
       </Picture>
     </node>
+    <Picture name="collar" image="img/fight/collar" active={false} />
     <Picture name="role" size={[80, 80]} />
   </node>
 );

@@ -54,6 +54,8 @@ export class DragonBody extends Monster {
   middleIndex = 0;
   LifeLabel: LifeLabel | null = null;
   listBox!: Node;
+  /** Marks the joint that bears the number. */
+  private collar!: Node;
 
   private retreatLeft = 0;
   private swellLeft = 0;
@@ -102,6 +104,7 @@ export class DragonBody extends Monster {
   override onLoad(): void {
     Manager.loader.preloadRes(PUFF);
     this.listBox = this.node.getChildByName('List')!;
+    this.collar = this.node.getChildByName('collar')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
       this[name]!.y = AWAY;
@@ -142,7 +145,7 @@ export class DragonBody extends Monster {
     }
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
-    roleNode!.active = false;
+    roleNode!.active = this.collar.active = false;
   }
 
   private async makeLabel(): Promise<void> {
@@ -232,11 +235,13 @@ export class DragonBody extends Monster {
 
   /** What stands on its middle joint goes with it. */
   private dress(): void {
-    const { LifeLabel, roleNode } = this;
+    const { LifeLabel, roleNode, collar } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
+    collar.setActive(active && !!LifeLabel?.string);
     if (!active) return;
     LifeLabel?.node.setPosition(x, y + this.labelLift);
+    collar.setPosition(x, y + this.labelLift);
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
@@ -306,8 +311,9 @@ export class DragonBody extends Monster {
       icon = GameSeting.getRarity(row?.rarity ?? 1).bubbleBg;
       describeBuff(this.roleNode!, row?.desc);
     }
-    // The number would stand on the text.
-    if (id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop) this.labelLift = -80;
+    // The number would stand on the text, or on the picture.
+    const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
+    this.labelLift = hasText ? -80 : -44;
     if (icon) Manager.loader.loadSpriteToSprit(icon, this.roleNode!.getComponent(Sprite)!, this.node);
   }
 
