@@ -58,7 +58,7 @@ export const equipment: Equipment[] = [
     cd: 1, shots: 3, pierce: 3, damage: 20 },
   { id: 1015, name: '地雷', desc: '四颗地雷排排坐，谁踩谁知道。', rarity: 3, fragments: 30, grid: Grid.TwoUp,
     cd: 2, shots: 4, pierce: 2, damage: 28 },
-  { id: 1016, name: '戒指', desc: '传说中的魔法戒指，让相邻的武器更容易暴击。', rarity: 4, fragments: 50, grid: Grid.One,
+  { id: 1016, name: '戒指', desc: '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。', rarity: 4, fragments: 50, grid: Grid.One,
     cd: 1, shots: 3, pierce: 3, damage: 30, protects: 'heal' },
   { id: 1017, name: '武士刀', desc: '一刀下去，风都断了。', rarity: 3, ...HIDDEN, grid: Grid.TwoUp,
     cd: 2, shots: 1, pierce: 900, damage: 55 },

@@ -50,7 +50,10 @@ export const weapons: Record<number, Weapon> = {
     },
   },
   1004: { skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' } },
-  1005: { skill: { barrangeSpeed: 1600, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' } },
+  1005: {
+    // One more release must be worth it to a weapon that is ready so soon.
+    skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
+  },
   1006: {
     skill: {
       barrangeSpeed: 2200,

@@ -44,7 +44,8 @@ export const equipment: Texts = {
   '剑有多长，龙就有多短。': 'The longer the sword, the shorter the dragon.',
   '三剑出鞘，自己会找敌人。': 'Three swords that find their own way.',
   '四颗地雷排排坐，谁踩谁知道。': 'Four mines in a row. Watch your step!',
-  '传说中的魔法戒指，让相邻的武器更容易暴击。': 'A legend. Weapons beside it land more crits.',
+  '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。':
+    'Magic that swings at the foe. In your pack, weapons beside it land more crits.',
   '一刀下去，风都断了。': 'It even cuts the wind.',
   '转着圈出去，带着胜利回来。': 'Spins away and comes back with a win.',
   '一寸长，一寸强。': 'The longer, the stronger.',
