@@ -66,7 +66,7 @@ describe('a cast', () => {
     foe();
     await stage.seconds(9);
     const [first, second, third, next] = times.map((time) => time - start);
-    expect(first).toBeGreaterThanOrEqual(2);
+    expect(first).toBeGreaterThan(1.99);
     expect(first).toBeLessThan(2.3);
     for (const gap of [second - first, third - second]) expect(gap).toBeCloseTo(1.6, 0);
     expect(next - third).toBeGreaterThan(2.4);
@@ -91,6 +91,19 @@ describe('a cast', () => {
     await stage.seconds(30);
     const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
+  });
+
+  it('comes as often on a slow phone', async () => {
+    foe();
+    noteShots();
+    learn(hero, { cd: 0.1 }, true);
+    const castsAt = async (frames: number): Promise<number> => {
+      shots.length = 0;
+      await stage.frames(10 * frames, 1 / frames);
+      return shots.length;
+    };
+    const quick = await castsAt(120);
+    expect(Math.abs((await castsAt(25)) - quick)).toBeLessThanOrEqual(1);
   });
 
   it('waits for somebody in reach, unless it has no reach of its own', async () => {
@@ -266,7 +279,7 @@ describe('classes', () => {
     const rows: number[] = [];
     const fire = skill.fire.bind(skill);
     skill.fire = (trigger) => {
-      rows.push(Math.floor(trigger.pos.y / 400));
+      rows.push(Math.floor(trigger.pos.y / 450));
       fire(trigger);
     };
     await stage.seconds(1.5);

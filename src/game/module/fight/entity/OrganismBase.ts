@@ -170,12 +170,16 @@ export class OrganismBase extends MoveEntity {
     super.onUpdate(dt);
   }
 
-  /** What gathers while the world allows no skills is handed over in one piece. */
+  /**
+   * In whole steps: what is beyond them counts for the next one, or heroes would shoot less often on a slow phone. What
+   * gathers while the world allows no skills is handed over in one piece.
+   */
   private tick(dt: number): void {
     this._dt += dt;
     if (this._dt <= LOGIC_SECONDS || !this.canSkill) return;
-    const gathered = this._dt;
-    this._dt = 0;
+    const rest = this._dt % LOGIC_SECONDS;
+    const gathered = this._dt - rest;
+    this._dt = rest;
     this.buffMgr?.onUpdate(gathered);
     this.skillMgr?.onUpdate(gathered);
     this.hurtMgr?.onUpdate(gathered);
