@@ -202,9 +202,9 @@ for (const [id, shot] of Object.entries(shots)) {
   );
 }
 pictures['img/ModeBackpackHero/dagger'] = picture(
-  30,
-  HEIGHT,
-  place(15, HEIGHT / 2, 0.9, () => dagger(hues.steel, hues.leather)),
+  50,
+  170,
+  place(25, 70, 1.25, () => streak(hues.yellow.light, 24, -20, 76) + dagger(hues.steel, hues.leather)),
 );
 
 /** Everything that flies, pointing up; by row of the table of bullets. */

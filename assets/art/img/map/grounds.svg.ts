@@ -46,11 +46,11 @@ function ground(land: Land, seed: number): string {
     body += fill(verge(isLeft, 22), soil.dark, 0.45) + fill(verge(isLeft, 0), soil.dark);
   }
   for (let i = 0; i < 20; i++) {
-    // Most of them near the sides.
+    // Most of them near the sides, and without a line: outlines are for what can be picked up or hit.
     const off = 60 + random() ** 2 * 260;
     const x = i % 2 ? off : WIDTH - off;
     const art = small[i % small.length];
-    body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(3, () => place(x, y, 0.95, art)));
+    body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(0, () => place(x, y, 0.95, art)));
   }
   // From the far edge to the near one, so that near things cover far ones.
   for (let i = 0; i < 19; i++) {

@@ -7,6 +7,7 @@ import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
 import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
 
 const ICON = [76, 76] as const;
+const BUFFS = [92, 600] as const;
 
 export default (
   <node name="M33_FightUIView" size={SCREEN}>
@@ -16,18 +17,26 @@ export default (
       <node name="topUI" size={[750, 130]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        <Sliced image="img/kit/price" size={[260, 56]} y={20}>
-          <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
-          <Caption name="level" fontSize={30} size={[230, 46]} />
-        </Sliced>
-        <Rich name="diff" fontSize={24} y={-30} />
+        {/* Beside the button: the dragons come in at the middle. */}
+        <node name="title" size={[190, 100]}>
+          <Widget left={106} top={14} />
+          <Sliced image="img/kit/price" size={[190, 48]} y={24}>
+            <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
+            <Caption name="level" fontSize={26} size={[170, 40]} />
+          </Sliced>
+          <Rich name="diff" fontSize={20} y={-16} />
+        </node>
         <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
           <Widget left={20} top={20} />
         </IconButton>
         <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
-        <BuffStrip size={[710, 90]} y={-100} />
+        {/* Along the edge, where no dragon crawls. */}
+        <node size={BUFFS}>
+          <Widget left={8} top={116} />
+          <BuffStrip size={BUFFS} />
+        </node>
         <node name="BossLifeBar" size={[560, 60]} y={-110} active={false}>
           <Bar name="progressBar" hue="red" progress={1} size={[500, 40]} x={20} />
           <Picture image="img/ModeChains/icon_tcl" size={[96, 96]} x={-240} />

@@ -32,6 +32,7 @@ export class MCPpowderKeg extends MonsterTidal {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.createBoom, this);
+    this.node.changeListener(on, ListenID.Fight_Dead, this.burst, this);
   }
 
   override init(): void {
@@ -92,6 +93,17 @@ export class MCPpowderKeg extends MonsterTidal {
     const landed = super.behit(hurt);
     if (landed) this.showHp();
     return landed;
+  }
+
+  /** Its bits fly on when it has gone itself. */
+  burst(): void {
+    const { node, game, monCfg } = this;
+    node.opacity = 0;
+    void game.showEffectByPath(monCfg.spine!, {
+      nodeAttr: { parent: game._topEffectNode, x: node.x, y: node.y, scale: monCfg.Scale },
+      spAttr: { defaultAnimation: 'die' },
+      delayRemove: 0.6,
+    });
   }
 
   /** Its own hit has landed: it stands beneath the hero. */

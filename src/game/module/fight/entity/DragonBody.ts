@@ -35,6 +35,7 @@ const SWELL_DOWN = 0.2;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
 const PUFF = 'bones/skill/fx_draw';
+const CHEST = 'bones/skill/fx_chest';
 
 /**
  * A section of a chain dragon: a row of joints on the dragon's footprint that share hit points, with what it will drop on
@@ -102,7 +103,7 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
-    Manager.loader.preloadRes(PUFF);
+    for (const path of [PUFF, CHEST]) Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.collar = this.node.getChildByName('collar')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
@@ -321,9 +322,15 @@ export class DragonBody extends Monster {
     const rows = this.lvCfg.dropExpRatio;
     if (!rows) return;
     for (const drop of this.game!.getDroppedItems(rows)) {
+      if (drop.id === Item.buffSelect) this.openChest();
       if (drop.id === Item.dynamite) this.dropKeg(Number(drop.param));
       else giveDrop(drop, (thrown) => this.game!.newGoodsAm(thrown, this.position.clone()));
     }
+  }
+
+  private openChest(): void {
+    const nodeAttr = { parent: this.game!.topUINode, position: this.position.clone() };
+    void this.game!.showEffectByPath(CHEST, { nodeAttr, delayRemove: 0.5 });
   }
 
   private dropKeg(row: number): void {
