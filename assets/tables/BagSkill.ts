@@ -131,8 +131,15 @@ const duelSkills = [
   }),
 ];
 
+/** All shots are for the hero, the only one to aim at; a skill that takes the nearest would have one for each. */
 const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
-  shot({ barrangeSpeed: 500, barrageTime: 5, bulletId: skill.id, ...skill });
+  shot({
+    tartype: SelectType.RandomTarget,
+    barrangeSpeed: 500,
+    barrageTime: 5,
+    bulletId: skill.id,
+    ...skill,
+  });
 
 /** Starts anywhere near the launch point. */
 const scattered = { barrageAngle: 90, offSet: 0 };
@@ -167,6 +174,8 @@ const bossSkills = [
   bossSkill({
     id: 6680,
     name: '火焰喷射',
+    // There are forty of them.
+    dam: 0.3,
     cd: 4,
     barrageNum: 20,
     barrageCd: 0.1,

@@ -156,6 +156,17 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   });
 });
 
+it('the hero is the target of every shot that a monster’s skill promises', async () => {
+  const world = startFight();
+  world.mainRole = addFighter(world, { type: Role, camp: CampType.One });
+  const monster = await addMonster(stage, world, { hp: 100, speed: 0 }, { x: 0, y: 200 });
+  const rows = Cfg.BagSkill.getArray().filter(
+    ({ id, skillClass }) => monsterSkills.has(id) && skillClass === 'Skill_Multishot',
+  );
+  expect(rows.length).toBeGreaterThan(0);
+  for (const row of rows) expect(monster.addSkillByData(row, false)!.targetList).toHaveLength(row.barrageNum);
+});
+
 it('every class of skills has a row', () => {
   const modules = import.meta.glob<Record<string, unknown>>(
     '../../../src/game/module/fight/skill/list/*.ts',
