@@ -88,8 +88,12 @@ describe('a cast', () => {
     const [slow, quick] = [0.3, 0.27].map((cd) => learn(hero, { cd, skillClass: 'Skill_Default' }, true));
     const casts: unknown[] = [];
     hero.node.on(ListenID.Fight_OnSkill, (skill) => void casts.push(skill));
+    world.canSkill = false;
+    await stage.seconds(2);
+    world.canSkill = true;
     await stage.seconds(30);
     const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
+    expect(times(slow)).toBeLessThan(30 / 0.4);
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
   });
 

@@ -29,6 +29,8 @@ import type { Trigger, TriggerData } from './TriggerData';
 import { findTargets, placesOf, type Target } from './targets';
 
 const { Release } = GameSeting;
+/** A longer tick is a pause that ends: its time is not for the next cast. */
+const MOST_SPARE = 0.15;
 
 /** A skill of a fighter. It casts on its cooldown; its class says what a release spawns. */
 export class BaseSkill extends SkillFigures {
@@ -54,7 +56,7 @@ export class BaseSkill extends SkillFigures {
   protected _cutExcuteNum = 0;
   private readonly releasePoints = new ReleasePoints(this);
   private _cd = 0;
-  /** What the last tick of the cooldown was too long by: the next one is as much shorter. */
+  /** By so much was the last tick of this cooldown too long: the next cooldown is as much shorter. */
   private spare = 0;
   /** Seconds left of this release, and until the next one. */
   private bulletTime = 0;
@@ -207,6 +209,7 @@ export class BaseSkill extends SkillFigures {
   /** Ends the cast. */
   setCoolingTime(): void {
     this._cd = this.spare;
+    this.spare = 0;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
     this.raise(Release.SetCoolingTime);
@@ -221,8 +224,10 @@ export class BaseSkill extends SkillFigures {
   private coolDown(dt: number): void {
     if (!this.isCool) {
       this._cd += dt;
-      this.spare = Math.max(0, this._cd - this._cutVo.cd);
-      if (this.isCool) this.onReady();
+      if (this.isCool) {
+        this.spare = Math.min(this._cd - this._cutVo.cd, MOST_SPARE);
+        this.onReady();
+      }
     }
     if (this.isAuto) this.use();
   }
