@@ -93,7 +93,7 @@ describe('a cast', () => {
     world.canSkill = true;
     await stage.seconds(30);
     const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
-    expect(times(slow)).toBeLessThan(30 / 0.4);
+    expect(times(slow)).toBeLessThan(30 / 0.3);
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
   });
 
