@@ -11,8 +11,8 @@ const home = new Home();
 // Fails for whatever was logged in all these days.
 afterAll(() => home.end());
 
-/** What is only to be had later is no fault yet. */
-const faultsOf = (days: Day[]) => judge(days).filter((fault) => !fault.includes('pieces'));
+/** What comes later only is no fault yet. */
+const faultsOf = (days: Day[]) => judge(days).filter((fault) => !fault.includes('never came'));
 
 it.each([diligent, casual])('a $name player gets on from day to day', async (habits) => {
   const days = await live(home, habits, 5);
@@ -41,6 +41,7 @@ it('who is stuck, hoards, or lacks what others buy is told', () => {
     hell: 0,
     strength: 1,
     pieces: 8,
+    unseen: ['戒指'],
     boxes: 1,
     held: nothing,
     income: nothing,
@@ -55,6 +56,6 @@ it('who is stuck, hoards, or lacks what others buy is told', () => {
   expect(judge(days)).toEqual([
     'stuck in chapter 6 from day 5 on',
     'coins: 800 lie idle on day 9',
-    'only 8 of 16 pieces of equipment were won',
+    '戒指 never came',
   ]);
 });

@@ -2,6 +2,7 @@ import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { boxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { EQUIPMENT } from '#game/module/ModeBackpackHero/kinds';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { Player } from './Player';
 import { type Amounts, CURRENCIES, Purse } from './Purse';
@@ -17,6 +18,8 @@ export interface Day {
   /** Mean level of the equipment that fights. */
   strength: number;
   pieces: number;
+  /** Equipment of which not even a fragment has come. */
+  unseen: string[];
   boxes: number;
   held: Amounts;
   idle: Amounts;
@@ -27,6 +30,13 @@ export interface Day {
 
 const won = (type: number): number =>
   Cfg.BagModeLv.filter({ type }).filter(({ lvid }) => Manager.leveMgr.checkLvIsPass(lvid)).length;
+
+function unseen(): string[] {
+  const { userEquipPack, fragmentsPack } = ModeBackpackHeroModel.instance;
+  return Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })
+    .filter(({ id }) => !userEquipPack.has(id) && !fragmentsPack.has(id))
+    .map(({ roleName }) => roleName);
+}
 
 /** What became of a player, day by day. */
 export class Diary {
@@ -41,6 +51,7 @@ export class Diary {
       hell: won(Hell),
       strength: player.strength,
       pieces: progress.ownedEquipment.length,
+      unseen: unseen(),
       boxes: boxLevel(),
       held: this.purse.held,
       idle: this.purse.idle,

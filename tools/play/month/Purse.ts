@@ -4,9 +4,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/clock';
+import { EQUIPMENT } from '#game/module/ModeBackpackHero/kinds';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
-const EQUIPMENT = 1;
 /** Diamonds for a chest of coins. */
 const DEAREST_OFFER = 1500;
 

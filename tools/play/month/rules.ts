@@ -1,4 +1,3 @@
-import { Cfg } from '#game/config/Cfg';
 import { CHAPTERS } from '../../../assets/tables/facts/chapters';
 import type { Day } from './Diary';
 import { CURRENCIES } from './Purse';
@@ -8,7 +7,6 @@ const MOST_STUCK = 3;
 /** Days whose income may lie idle. */
 const MOST_IDLE = 7;
 const MOST_VIDEOS = 100;
-const EQUIPMENT = 1;
 
 /** Before the last chapter nobody is stuck for long. */
 function findStuck(days: Day[]): string[] {
@@ -30,11 +28,10 @@ function findPiles(days: Day[]): string[] {
   });
 }
 
-/** Nothing is needed that only money or a hundred videos buy: without them he has everything by the end. */
+/** Nothing is needed that only money or a hundred videos buy: without them he has found some of everything by the end. */
 function findUnreachable(days: Day[]): string[] {
-  const { videos, pieces } = days.at(-1)!;
-  const all = Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 }).length;
-  const missing = pieces < all ? [`only ${pieces} of ${all} pieces of equipment were won`] : [];
+  const { videos, unseen } = days.at(-1)!;
+  const missing = unseen.map((piece) => `${piece} never came`);
   return videos < MOST_VIDEOS ? missing : [...missing, `${videos} videos were watched`];
 }
 
