@@ -1,9 +1,9 @@
 import type { HeroName } from '../art/style/heroLook';
 import {
+  again,
   type Bone,
   breathe,
   fade,
-  type Key,
   type Motion,
   type Moves,
   type Rig,
@@ -196,12 +196,7 @@ const kick = (seconds: number): Moves => ({
 /** A cape in the wind, twice in the time given. */
 const flutter = (seconds: number): Moves => ({
   cape: {
-    angle: [
-      ...sway(4, seconds / 2),
-      ...sway(4, seconds / 2)
-        .slice(1)
-        .map(([at, value, ease]): Key => [at + seconds / 2, value, ease]),
-    ],
+    angle: again(sway(4, seconds / 2), 2),
     scaleX: through(seconds, 1, 1.09, 0.96, 1.07, 1),
   },
 });

@@ -12,6 +12,16 @@ export const sway = (amount: number, seconds: number, from: 1 | -1 = 1): Key[] =
   [seconds, 0],
 ];
 
+/** The same so many times over; it ends as it begins. */
+export const again = (keys: readonly Key[], times: number): Key[] => {
+  const [, , begins] = keys[0];
+  const [seconds, last] = keys[keys.length - 1];
+  const round = [...keys.slice(0, -1), [seconds, last, begins] as const];
+  return Array.from({ length: times }, (_, i) =>
+    round.slice(i && 1).map(([at, value, ease]): Key => [at + i * seconds, value, ease]),
+  ).flat();
+};
+
 /** Breathes between 1 and `size`. */
 export const breathe = (size: number, seconds: number): Key[] => [
   [0, 1, 'sine'],

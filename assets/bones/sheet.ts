@@ -1,6 +1,6 @@
 /**
  * Moments of skeletons side by side, one animation a row:
- * `npx tsx assets/bones/sheet.ts <skeleton name part> <out.png> [animation name part] [moments]`.
+ * `npx tsx assets/bones/sheet.ts <skeleton name part> <out.png> [animation name part] [moments] [their size]`.
  */
 import { readdirSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -13,8 +13,9 @@ import { rigOf } from '#engine/ui/skeleton/Rig';
 import { readPictures } from '../art/style/readPictures';
 import type { Rig } from './rig';
 
-const CELL = 200;
-const [wanted = '', out = 'sheet.png', wantedAnimation = '', moments = '6'] = process.argv.slice(2);
+const [wanted = '', out = 'sheet.png', wantedAnimation = '', moments = '6', size = '200'] =
+  process.argv.slice(2);
+const CELL = Number(size);
 
 const pictures = await readPictures();
 const drawn = new Map<string, string>();
@@ -88,6 +89,6 @@ for (const [name, rig] of Object.entries(rigs).filter(([name]) => new RegExp(wan
   }
 }
 if (rows === 0) throw new Error(`no skeleton fits "${wanted}"`);
-const size = `width="${count * CELL}" height="${rows * CELL}"`;
-const sheet = `<svg xmlns="http://www.w3.org/2000/svg" ${size}><rect ${size} fill="#6f9f6a"/>${body}</svg>`;
+const area = `width="${count * CELL}" height="${rows * CELL}"`;
+const sheet = `<svg xmlns="http://www.w3.org/2000/svg" ${area}><rect ${area} fill="#6f9f6a"/>${body}</svg>`;
 await sharp(Buffer.from(sheet), { unlimited: true }).png().toFile(out);

@@ -1,4 +1,4 @@
-import { Camera, Sprite, SpriteType } from '#engine';
+import { Camera, Skeleton, Sprite, SpriteType } from '#engine';
 import { Launcher } from '#game/launch/Launcher';
 import { LoadingBar } from '#game/launch/LoadingBar';
 import { ExSprite } from '#game/util/ExSprite';
@@ -26,6 +26,9 @@ export default (
     {/* A little larger than the picture is drawn, for the tallest phones. */}
     <node name="scenebg" group="UI" size={[795, 1802]}>
       <ExSprite spriteFrame="img/start/bg" />
+      <node name="life" group="UI" scale={1.06}>
+        <Skeleton skeletonData="bones/start/title" defaultAnimation="idle" />
+      </node>
     </node>
     <node name="loading" group="UI" size={SCREEN}>
       <Picture name="quorinlogo" image="img/start/maker" x={-322} y={612} />

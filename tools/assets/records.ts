@@ -31,12 +31,18 @@ export async function addSkeletons(output: Output): Promise<void> {
   const records = await readRecords<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
   for (const [folder, members] of byFolder(rigs)) {
-    const file = output.json(folder, Object.fromEntries(members.map(({ path, rig }) => [path, rig])));
+    const file = output.json(folder, Object.fromEntries(members.map(({ path, rig }) => [path, short(rig)])));
     for (const { path, rig } of members) {
       output.add(path, { type: 'SkeletonData', file, key: path, uses: picturesOf(rig) });
     }
   }
 }
+
+/** Nobody sees a thousandth, but everybody downloads its digits. */
+const short = (rig: SkeletonRig): SkeletonRig =>
+  JSON.parse(
+    JSON.stringify(rig, (_key, value) => (typeof value === 'number' ? Number(value.toFixed(3)) : value)),
+  );
 
 /** Every text in a rig that begins like a picture's path is one: in slots, skins and animations. */
 function picturesOf(rig: SkeletonRig): string[] {

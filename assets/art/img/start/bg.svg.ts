@@ -1,13 +1,10 @@
-import { type DragonLook, dragonHead, dragons } from '../../style/dragon';
+import { dragons } from '../../style/dragon';
 import { dragonBody, type Way } from '../../style/dragonBody';
 import { clip, fill, glow, gradient, picture, place, withPen } from '../../style/draw';
-import { heroFigure } from '../../style/hero';
-import { heroes } from '../../style/heroLook';
 import { scatter } from '../../style/lands';
 import { hues } from '../../style/palette';
 import { box, ellipse, polygon, taper } from '../../style/path';
-import { bush, castle, cloud, flower, hill, mountain, pine, tree } from '../../style/scenery';
-import { swordOfTheHero } from '../../style/weapons';
+import { bush, castle, flower, hill, mountain, pine, tree } from '../../style/scenery';
 
 const WIDTH = 750;
 const HEIGHT = 1700;
@@ -58,15 +55,7 @@ const way: Way = [
   [630, 830, 1.3],
 ];
 
-const dragon = (look: DragonLook): string =>
-  dragonBody(look, way) + withPen(5.5, () => place(556, 752, 1.72, () => dragonHead(look, true), -14, true));
-
 const far =
-  place(610, 330, 1.1, () => cloud()) +
-  place(90, 420, 0.9, () => cloud()) +
-  place(690, 560, 0.7, () => cloud('#fffdf2', '#d5ebff')) +
-  place(60, 150, 1.2, () => cloud('#dff1ff', '#a9d4fb')) +
-  place(560, 90, 0.9, () => cloud('#cfe8ff', '#93c6f7')) +
   mountain(90, 880, 330, 250, { light: '#bcd3ff', base: '#9db9f2', dark: '#7d97dd' }) +
   mountain(640, 880, 400, 300, { light: '#bcd3ff', base: '#8fb0f0', dark: '#6f8bd8' }) +
   mountain(380, 880, 300, 170, { light: '#bcd3ff', base: '#a9c6f7', dark: '#8aa6e6' }) +
@@ -182,22 +171,9 @@ const near =
     ],
   );
 
-const hero = withPen(5.5, () =>
-  place(232, 1282, 2.15, () =>
-    heroFigure(heroes.shuai, {
-      left: 48,
-      right: -104,
-      head: 4,
-      caped: true,
-      held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
-      heldAngle: 138,
-    }),
-  ),
-);
-
-/** The title picture; everything that matters stands between y 180 and 1520, so that short screens keep it. */
+/** What stands still of the title picture; everything that matters stands between y 180 and 1520, for short screens. */
 export default {
-  'img/start/bg': picture(WIDTH, HEIGHT, sky + far + valley + dragon(dragons.red) + near + hero, {
+  'img/start/bg': picture(WIDTH, HEIGHT, sky + far + valley + dragonBody(dragons.red, way) + near, {
     alone: true,
   }),
 };

@@ -274,6 +274,7 @@ export class DragonBody extends Monster {
     const hp = Math.ceil(this.curHp);
     const isBare = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
     if (this.LifeLabel) this.LifeLabel.string = isBare ? '' : String(hp);
+    if (isBare) this.collar.setActive(false);
   }
 
   override toDead(): void {
