@@ -65,8 +65,11 @@ class ViewManager {
 
   /** Opens the view now, or when those asked for before it have closed. */
   OpenInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ParamOf<Path>>, sort = 9999): void {
+    const isThere = this.isAsked(path);
+    // A second tap on the same button asks for nothing new.
+    if (!args?.param && (isThere || this.queue.some(({ type }) => type === path))) return;
     // Opened beside the queue, the view is the first in line: what it tells now must not be replaced.
-    if (this.queue.length === 0 && this.isAsked(path)) this.openQueue.add(path, undefined, sort);
+    if (this.queue.length === 0 && isThere) this.openQueue.add(path, undefined, sort);
     this.openQueue.add(path, args, sort);
     if (this.queue.length === 1) this.openQueue.openAt(0);
   }

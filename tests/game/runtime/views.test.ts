@@ -316,6 +316,15 @@ describe('queued pop-ups', () => {
     expect(UIManager.queue).toEqual([]);
   });
 
+  it('come once when they have nothing new to tell', async () => {
+    for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/Plain');
+    await stage.idle();
+    UIManager.OpenInQueue('ui/Plain');
+    UIManager.Close('ui/Plain');
+    await stage.seconds(0.2);
+    expect([isOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
+  });
+
   it('make way when they are called off before they came', async () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
