@@ -5,6 +5,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -19,6 +20,12 @@ const stage = await lobbyStage();
 const PAGES = 'ui/ModeBackpackHero/M20_PrePare_';
 const GET_ENERGY = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
 const RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
+const POPUPS = [
+  GET_ENERGY,
+  RESULT,
+  'ui/ModeBackpackHero/M20_Pop_GameRewardView',
+  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock',
+];
 
 /** Levels whose fight was opened; none is. */
 const started: number[] = [];
@@ -54,7 +61,7 @@ beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(3);
   UIManager.cleanQueue();
-  for (const view of [GET_ENERGY, RESULT]) if (UIManager.getView(view)) UIManager.Close(view);
+  for (const view of POPUPS) if (UIManager.getView(view)) UIManager.Close(view);
   await stage.seconds(1);
   started.length = 0;
   menu().showTab(Tab.Fight);
@@ -164,6 +171,16 @@ describe('the chapter card', () => {
     expect(await sweep()).toEqual([100, 100, 28]);
     expect(await sweep()).toEqual([100, 100, 28]);
     expect(await sweep()).toEqual([0, 0, 28]);
+  });
+
+  it('takes one coupon for a sweep, however often it is tapped while the result comes', async () => {
+    Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 2 });
+    Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
+    Manager.vo.knapsackVo.setVal(Item.adcoupons_out, 3);
+    page().loadItem(1);
+    await stage.frame();
+    for (let i = 0; i < 3; i++) await stage.tap(page().btnSweepingAd);
+    expect(held(Item.adcoupons_out)).toBe(2);
   });
 });
 

@@ -1,6 +1,7 @@
 import { component, field, Label, Node, ProgressBar, RichText, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
 import { GameSkeleton } from '#game/component/GameSkeleton';
+import { VideoButton } from '#game/component/UI/VideoButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
@@ -180,6 +181,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     };
     show(this.btnSweeping, sweep_count, sweep_count > 0);
     show(this.btnSweepingAd, sweep_count_ad, sweep_count <= 0 && sweep_count_ad > 0);
+    this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(true);
   }
 
   /** The ways to everything else, each by its own rule. */
@@ -264,8 +266,14 @@ export class M20_PrePare_Fight extends LobbyPage {
   private sweep(): void {
     const cfg = this.curSelectPass;
     const paid = grantSweep(cfg.lvid);
-    UIManager.Open(SWEEP_RESULT, MVC.openArgs().setParam({ isWin: true, cfg, paid }).setIsNeedLoading(false));
+    const args = MVC.openArgs()
+      .setIsNeedLoading(false)
+      .setCallback(() => this.setSweepView())
+      .setParam({ isWin: true, cfg, paid });
+    UIManager.Open(SWEEP_RESULT, args);
     this.reload();
+    // While the result comes, another tap would take another video, or the coupon for one.
+    this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);
     Notifier.send(ListenID.Task_UpdateProgress, 2);
   }
 }
