@@ -47,7 +47,7 @@ export const BuffCard = ({
     <node size={[192, 132]} y={-95}>
       <Rich name="desc" color={BROWN} maxWidth={192} />
     </node>
-    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-200}>
+    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-190}>
       <Sliced name="videoList0" image="img/kit/btn_yellow" size={PILL}>
         <Picture image="img/ui/icon_ads" size={[44, 44]} x={-58} y={3} />
       </Sliced>

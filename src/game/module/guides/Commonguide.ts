@@ -34,7 +34,7 @@ export class Commonguide extends MVC.BaseView {
   @field(Label) desc!: Label;
   /** Says that a tap leads on. */
   @field(Node) goOn!: Node;
-  /** One in the screen's corner, and one on the text. */
+  /** One in the screen's corner, for steps without a text, and one on the text. */
   @field([Node]) skips: Node[] = [];
 
   private readonly guide = GuidesModel.instance.beginner;
@@ -70,10 +70,15 @@ export class Commonguide extends MVC.BaseView {
     this.hand.wave(isShown ? hand : null, dt);
     const shownText = isShown ? text : null;
     if (shownText !== this.text) this.say(shownText);
+    this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? hand));
   }
 
   skip(): void {
     AlertManager.showSelectAlert({ desc: '是否跳过新手教程', confirm: () => this.guide.skip() });
+  }
+
+  private get canSkip(): boolean {
+    return Manager.vo.switchVo.m20guideToggle[1] === 1;
   }
 
   /** A text that points at nothing can always be read. */
@@ -91,9 +96,7 @@ export class Commonguide extends MVC.BaseView {
     const { focus, hand } = this.guide;
     this.text = text;
     this.box.setActive(!!text);
-    const canSkip = Manager.vo.switchVo.m20guideToggle[1] === 1;
-    this.skips[0].setActive(canSkip && !text);
-    this.skips[1].setActive(canSkip);
+    this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !hand);
     this.fullbutton.setActive(text?.tap === 'anywhere');
     // What the hand points at can be tapped at once.

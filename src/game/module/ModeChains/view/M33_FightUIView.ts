@@ -63,6 +63,7 @@ export class M33_FightUIView extends FightUIView {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onItem_GoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_RoundState, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.hideFinger, this);
     this.changeToch(on);
   }
 
@@ -112,6 +113,10 @@ export class M33_FightUIView extends FightUIView {
       .union()
       .repeatForever()
       .start();
+  }
+
+  private hideFinger(): void {
+    this.finger.parent!.active = false;
   }
 
   /** From here on the whole screen steers. */
@@ -184,7 +189,7 @@ export class M33_FightUIView extends FightUIView {
   }
 
   onTouchEnd(): void {
-    this.finger.parent!.active = false;
+    this.hideFinger();
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
 

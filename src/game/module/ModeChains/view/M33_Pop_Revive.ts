@@ -8,11 +8,16 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
+/** Seconds until a tap beside the buttons counts: the player was steering a moment ago. */
+const FIRST_ANSWER = 1;
+
 /** The hero has fallen: a video brings him back, as often as the fight allows. */
 @component('M33_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_Pop_Revive extends Pop {
+  private isRead = false;
+
   get game(): ChainsWorld | null {
     return Game.mgr as ChainsWorld | null;
   }
@@ -38,7 +43,14 @@ export class M33_Pop_Revive extends Pop {
     this.close();
   }
 
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.scheduleOnce(() => {
+      this.isRead = true;
+    }, FIRST_ANSWER);
+  }
+
   override onClickFrame(): void {
-    this.onClickGiveUp();
+    if (this.isRead) this.onClickGiveUp();
   }
 }
