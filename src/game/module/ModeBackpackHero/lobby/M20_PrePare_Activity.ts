@@ -85,14 +85,18 @@ export class M20_PrePare_Activity extends LobbyPage {
   }
 
   private showDay(item: Node, { id, unlockChapter }: ActivityRow): void {
+    const isLocked = this.isLocked(unlockChapter);
     const left = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
-    const write = (path: string, text: string): void => {
-      item.getComByPath(Label, path)!.string = text;
+    const write = (name: string, text: string): void => {
+      const label = item.getComByChild(Label, name)!;
+      label.string = text;
+      // They would shine through what says how it opens.
+      label.node.active = !isLocked;
     };
     write('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(left).str));
     write('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.dayOf(id)?.cgNum ?? 0));
-    write('mask/lockMsg', formatStr('通关第%d章解锁', unlockChapter));
-    item.getChildByName('mask')!.setActive(this.isLocked(unlockChapter));
+    const cover = item.getChildByName('mask')!.setActive(isLocked);
+    cover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
   }
 
   private isLocked(unlockChapter: number): boolean {

@@ -210,8 +210,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   private showCard(): void {
-    const row = this.curSelectPass;
-    const { lvid, name, type, lvicon } = row;
+    const { lvid, name, type, lvicon } = this.curSelectPass;
     const { leveMgr, vo } = Manager;
     const { colorStr, name: difficulty } = GameSeting.getDiffDef(type);
     this.diffText.text = formatStr(
@@ -219,7 +218,8 @@ export class M20_PrePare_Fight extends LobbyPage {
       colorStr,
       difficulty,
     );
-    this.cardTitle.string = formatStr('%s.%s', chapterOf(row), name);
+    // It holds the chapter's number.
+    this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
     const ground = `img/ModeChains/bg/${GROUNDS[type] ?? GROUNDS[DiffType.Ease]}`;
     void Manager.loader.loadSpriteToSprit(ground, this.ground, this.node);
