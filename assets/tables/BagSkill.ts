@@ -138,6 +138,7 @@ const bossSkill = (skill: Parameters<typeof shot>[0]): BagSkillRow =>
     barrangeSpeed: 500,
     barrageTime: 5,
     bulletId: skill.id,
+    animation: 'attack',
     ...skill,
   });
 

@@ -1,6 +1,8 @@
 import { State } from '#game/fsm/State';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 
+const BLOW = 'attack';
+
 /** Only looks alive: its chain moves it. */
 export class IdleState extends State.BaseModel<OrganismBase> {
   override get tag(): State.Type {
@@ -9,7 +11,8 @@ export class IdleState extends State.BaseModel<OrganismBase> {
 
   override onEnter(owner: OrganismBase): void {
     super.onEnter(owner);
-    owner.playAction('move', true);
+    // A hit leads here, too: it doesn't end a blow, which leads back to this motion by itself.
+    if (owner.mySkeleton?.animation !== BLOW) owner.playAction('move', true);
   }
 }
 
