@@ -1,13 +1,14 @@
+import { DRAGON, HERO } from '../art/style/title';
 import { again, type Bone, type Key, type Rig, type Slot, sway, through } from './rig';
 
 /** One round; everything in it repeats a whole number of times. */
 const ROUND = 12;
-const HERO = 2.15;
 const image = (name: string): string => `img/start/title/${name}`;
 
 /** Places in the title picture count from its upper left corner. */
 const at = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
 const onHero = (x: number, y: number): { x: number; y: number } => ({ x: x * HERO, y: y * HERO });
+const onDragon = (x: number, y: number): { x: number; y: number } => ({ x: x * DRAGON, y: y * DRAGON });
 
 /** The far ones are paler, and slower. */
 const clouds = [
@@ -29,8 +30,8 @@ const blink = (...moments: number[]): Key[] => [
 const bones: Bone[] = [
   ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...at(x, y) })),
   { name: 'dragon', ...at(556, 752), angle: 14, scaleX: -1 },
-  { name: 'mane', parent: 'dragon', x: -34, y: 34 },
-  { name: 'jaw', parent: 'dragon', x: -34, y: -41 },
+  { name: 'mane', parent: 'dragon', ...onDragon(-20, 20) },
+  { name: 'jaw', parent: 'dragon', ...onDragon(-20, -24) },
   { name: 'hero', ...at(232, 1282) },
   { name: 'hips', parent: 'hero', ...onHero(0, 30) },
   { name: 'cape', parent: 'hips', ...onHero(-2, 42) },
@@ -51,8 +52,8 @@ const slots: Slot[] = [
     scaleY: scale,
     alpha,
   })),
-  { name: 'mane', bone: 'mane', image: image('mane'), x: 34, y: -34 },
-  { name: 'jaw', bone: 'jaw', image: image('jaw'), x: 34, y: 41 },
+  { name: 'mane', bone: 'mane', image: image('mane'), ...onDragon(20, -20) },
+  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...onDragon(20, 24) },
   { name: 'face', bone: 'dragon', image: image('face') },
   { name: 'lid', bone: 'dragon', image: image('lid'), alpha: 0 },
   { name: 'cape', bone: 'cape', image: image('cape') },

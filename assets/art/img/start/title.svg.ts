@@ -5,11 +5,8 @@ import { heroes } from '../../style/heroLook';
 import { hues, INK } from '../../style/palette';
 import { ellipse } from '../../style/path';
 import { cloud } from '../../style/scenery';
+import { DRAGON, HERO } from '../../style/title';
 import { swordOfTheHero } from '../../style/weapons';
-
-/** How large the title picture shows the hero, and the dragon's head. */
-export const HERO = 2.15;
-export const DRAGON = 1.72;
 
 const pictures: Record<string, string> = {};
 const part = (name: string, size: number, scale: number, art: () => string): void => {
