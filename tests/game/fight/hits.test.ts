@@ -49,6 +49,12 @@ describe('a hit', () => {
     expect([target.curHp, other.curHp]).toEqual([78, 89]);
   });
 
+  it('of a plain kind has nothing of the skill whose hit was in its record before', () => {
+    const skill = { cutVo: {} } as BaseSkill;
+    Object.assign(attacker.getHurt(), { ownerSkill: skill, hitBack: 50 });
+    expect(attacker.getHurt()).toMatchObject({ ownerSkill: null, hitBack: 0 });
+  });
+
   it('is judged anew for each target', () => {
     const guarded = addFighter(world);
     give(guarded, [[GameatrDefine.shieldBlock, 1]]);

@@ -313,6 +313,8 @@ export class OrganismBase extends MoveEntity {
       critValRate: CritNum,
       critRate: crit,
       owner: this,
+      ownerSkill: null,
+      hitBack: 0,
       bulletVo: null,
     });
   }
