@@ -35,6 +35,16 @@ async function load<T extends Component>(path: string): Promise<T> {
 describe('a life bar', () => {
   const bars = () => world.LifeBarUI.children;
 
+  it('leaves after a death, also when its entity has risen by then', async () => {
+    const fighter = addFighter(world);
+    void world.createLifeBar(fighter);
+    await stage.frames(3);
+    fighter.node.emit(ListenID.Fight_Dead);
+    void world.createLifeBar(fighter);
+    await stage.frames(3);
+    expect(bars()).toHaveLength(1);
+  });
+
   it('shows from the first loss on, and its pale part follows', async () => {
     const fighter = addFighter(world, { at: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);

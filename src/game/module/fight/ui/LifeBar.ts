@@ -22,6 +22,8 @@ export class LifeBar extends Component {
   /** Shows itself even while nothing is lost. */
   isPermanent = false;
   isShow = false;
+  /** Its entity has died: who rises again gets another one. */
+  private isOver = false;
   fillSprite!: Sprite;
   bgfill!: Sprite;
 
@@ -36,6 +38,7 @@ export class LifeBar extends Component {
     this.offset = null;
     this.isPermanent = false;
     this.isShow = true;
+    this.isOver = false;
     this.ower = entity;
     this.changeListener(true);
     this.node.setActive(false);
@@ -43,7 +46,7 @@ export class LifeBar extends Component {
 
   onOwerUpdate(dt: number): void {
     const { ower, offset } = this;
-    if (!ower || ower.curHp <= 0 || !ower.isActive) {
+    if (!ower || this.isOver || ower.curHp <= 0 || !ower.isActive) {
       this.remove();
       return;
     }
@@ -58,6 +61,7 @@ export class LifeBar extends Component {
   }
 
   onDead(): void {
+    this.isOver = true;
     this.fillSprite.fillRange = this.bgfill.fillRange = 0;
   }
 
