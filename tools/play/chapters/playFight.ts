@@ -1,0 +1,130 @@
+import { Game } from '#game/module/fight/Game';
+import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { Hand } from './Hand';
+import { careful, careless } from './manners';
+import { type Outfit, wear } from './outfit';
+import type { Page } from './Page';
+import { isDecided, type Mood, nextTap, openPopUps } from './popUps';
+
+export interface Plan extends Outfit {
+  lvid: number;
+  /** The player's luck. */
+  seed: number;
+  isCareless?: boolean;
+  /** Factor on the dragons' hit points, to try out others. */
+  toughness?: number;
+}
+
+export interface Outcome {
+  /** Without a revive. */
+  won: boolean;
+  /** From 0 to 1. */
+  progress: number;
+  /** Choices included. */
+  seconds: number;
+  /** When the first section fell. */
+  firstKill: number;
+  errors: string[];
+}
+
+/** As on a slow phone. */
+const STEP = 1 / 20;
+/** While the fight stands still. */
+const LONG_STEP = 0.1;
+/** Seconds between two looks at the field. */
+const LOOK = 0.2;
+/** Seconds for which the player thinks about a choice. */
+const THOUGHT = 1.2;
+/** Seconds after which a fight is stuck, or a pop-up that can't be answered. */
+const LONGEST_FIGHT = 900;
+const LONGEST_WAIT = 15;
+/** In one of so many fights he comes back whenever he falls. */
+const REVIVES = 4;
+
+/** Plays the level from the lobby and back to it. */
+export async function playFight(page: Page, plan: Plan): Promise<Outcome> {
+  const { lvid, seed, isCareless, toughness = 1 } = plan;
+  wear(plan);
+  ModeChainsModel.instance.gmDiff = toughness - 1;
+  const world = await page.enter(lvid, seed);
+  const manner = isCareless ? careless : careful;
+  return new Fight(page, { world, manner, revives: seed % REVIVES === 0 }).play();
+}
+
+class Fight {
+  private readonly hand: Hand;
+  private readonly start: number;
+  private outcome: Outcome | null = null;
+  private firstKill = 0;
+  private untilLook = 0;
+  private goal: ReturnType<typeof careful.steer> = null;
+  private waited = 0;
+
+  constructor(
+    private readonly page: Page,
+    private readonly mood: Mood,
+  ) {
+    this.hand = new Hand(page.stage);
+    this.start = page.stage.now;
+  }
+
+  async play(): Promise<Outcome> {
+    const { page } = this;
+    const { world } = this.mood;
+    while (Game.mgr === world || openPopUps().length > 0) {
+      if (this.seconds > LONGEST_FIGHT || this.waited > LONGEST_WAIT) {
+        page.errors.push(`Stuck: ${this.situation}`);
+        break;
+      }
+      if (Game.mgr === world && world.gameState === Game.State.START) await this.fightOn();
+      else await this.answer();
+    }
+    return { ...(this.outcome ?? this.result), errors: [...page.errors] };
+  }
+
+  private get seconds(): number {
+    return (this.page.stage.now - this.start) / 1000;
+  }
+
+  private get result(): Outcome {
+    const { progress, chainsList } = this.mood.world;
+    const { seconds, firstKill } = this;
+    return { won: chainsList.length === 0, progress, seconds, firstKill, errors: [] };
+  }
+
+  private get situation(): string {
+    const { gameState, chainsList } = this.mood.world;
+    const views = openPopUps().map(([path]) => path);
+    return [Game.State[gameState], `${chainsList.length} dragons`, ...views].join(', ');
+  }
+
+  private async fightOn(): Promise<void> {
+    const { mood, hand, page } = this;
+    this.waited = 0;
+    this.untilLook -= STEP;
+    if (this.untilLook <= 0) {
+      this.untilLook = LOOK;
+      this.goal = mood.manner.steer(mood.world);
+    }
+    if (this.goal) hand.steer(mood.world, this.goal, STEP);
+    await page.stage.frame(STEP);
+    if (mood.world.killMonsterNum > 0) this.firstKill ||= this.seconds;
+  }
+
+  /** Something is open, or comes. */
+  private async answer(): Promise<void> {
+    const { page, hand, mood } = this;
+    hand.lift();
+    if (isDecided()) this.outcome ??= this.result;
+    if (!nextTap(mood)) return this.wait(LONG_STEP);
+    await this.wait(THOUGHT);
+    // It may have gone meanwhile.
+    const target = nextTap(mood);
+    if (target) await page.stage.tap(target);
+  }
+
+  private async wait(seconds: number): Promise<void> {
+    this.waited += seconds;
+    await this.page.stage.frames(Math.round(seconds / LONG_STEP), LONG_STEP);
+  }
+}
