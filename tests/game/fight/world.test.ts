@@ -65,6 +65,18 @@ it('who is done with leaves before the next frame, also in a pause', async () =>
   expect([world.elementMap.size, CompManager.Instance.compMap.size]).toEqual([0, 0]);
 });
 
+it('who ends a fight decides it: the rest of that frame tells no other end', async () => {
+  const world = startFight();
+  const ends: unknown[] = [];
+  const note = (isWin?: boolean) => void ends.push(isWin);
+  Notifier.addListener(ListenID.Fight_End, note);
+  addFighter(world).node.on(ListenID.Fight_EntityUpdate, () => Notifier.send(ListenID.Fight_End, false));
+  Game.timerOnce(() => Notifier.send(ListenID.Fight_End, true));
+  await stage.frame();
+  Notifier.removeListener(ListenID.Fight_End, note);
+  expect(ends).toEqual([false]);
+});
+
 it('a fight that is over never starts again', async () => {
   const world = startFight();
   for (const [end, left] of [

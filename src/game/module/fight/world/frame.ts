@@ -3,6 +3,7 @@ import { Manager } from '#game/manager/Manager';
 import { CompManager } from '../util/CompManager';
 import { mgr } from './current';
 import type { FightWorld } from './FightWorld';
+import { State } from './State';
 
 /** Fighters are sorted by depth once in so many frames. */
 const SORT_FRAMES = 5;
@@ -22,10 +23,13 @@ const STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ uiView }, dt) => uiView?.onUpdate(dt),
 ];
 
-/** What fails in one step must not stop the others; a world that ends within a step has no further one. */
+/**
+ * What fails in one step must not stop the others. A pause or an end within a step holds those that follow: a hero who
+ * has just lost must not win in the same frame.
+ */
 export function runFrame(world: FightWorld, dt: number): void {
   for (const step of STEPS) {
-    if (mgr !== world) return;
+    if (mgr !== world || world.gameState !== State.START) return;
     try {
       step(world, dt);
     } catch (error) {
