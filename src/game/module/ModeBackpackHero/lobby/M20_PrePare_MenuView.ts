@@ -3,6 +3,7 @@ import {
   type EventHandler,
   field,
   Node,
+  SpriteFrame,
   system,
   type Toggle,
   ToggleContainer,
@@ -130,6 +131,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     view.setPosition(0, 0);
     view.getORaddComponent(Widget).setAttribute({ left: 0, right: 0, top: 0, bottom: 0 });
     this.menulist.push({ name, view });
+    // The other pages and every reward show some of them.
+    if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
     // The player may have gone on while it came.
     if (name !== this.curmenu) view.active = false;
   }

@@ -7,6 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { signInArgs } from '../signIn/days';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
 import { paySweep } from './sweep';
@@ -43,7 +44,7 @@ const ACTIONS: Record<string, Action | undefined> = {
   PlatformTTDeskRewardView: () => openHostReward(2),
   showsignin: () => {
     if (Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign) {
-      UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn');
+      UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', signInArgs());
     }
   },
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),

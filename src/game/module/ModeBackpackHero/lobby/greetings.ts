@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { GuideStep } from '../guideSteps';
-import { isSignOpen } from '../signIn/days';
+import { isSignOpen, signInArgs } from '../signIn/days';
 
 const CARDS = 'ui/shop/Shop_SubscribeView';
 const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
@@ -14,7 +14,7 @@ const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
 export function greet(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
-    if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn');
+    if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn', signInArgs());
     const run = RecordVo.ReadData('MBackpackHero');
     if (run) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight', MVC.openArgs().setParam(run));

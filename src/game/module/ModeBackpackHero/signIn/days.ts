@@ -1,4 +1,5 @@
 import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -30,6 +31,15 @@ export function videoDay(day: number): SignDay {
   const { signIndex, adSignList } = ModeBackpackHeroModel.instance.rVo;
   const isClaimed = adSignList.includes(day);
   return { isClaimed, canClaim: !isClaimed && day <= signIndex };
+}
+
+/** With the pictures of its rewards: without them its first sight is a list of empty squares. */
+export function signInArgs(): MVC.OpenArgs {
+  const items = Cfg.sign
+    .getArray()
+    .flatMap(({ signReward, signAdReward }) => [...signReward, ...signAdReward]);
+  const icons = new Set(items.map(([id]) => Cfg.CurrencyConfig.get(id)!.icon));
+  return MVC.openArgs().setNeeds([...icons]);
 }
 
 /** Something can be claimed without a video. */
