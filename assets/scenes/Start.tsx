@@ -1,8 +1,7 @@
-import { Camera, Skeleton, Sprite, SpriteType } from '#engine';
+import { Camera, Sprite, SpriteType } from '#engine';
 import { Launcher } from '#game/launch/Launcher';
 import { LoadingBar } from '#game/launch/LoadingBar';
-import { ExSprite } from '#game/util/ExSprite';
-import { Caption, Picture, SCREEN, Sliced } from '#kit';
+import { Caption, Picture, SCREEN, Sliced, TitlePicture } from '#kit';
 
 const LOGO = 'img/start/logo_';
 /** Shown before any language table is there. */
@@ -23,13 +22,7 @@ export default (
     <node name="UICamera">
       <Camera depth={1} cullGroups={['UI']} />
     </node>
-    {/* A little larger than the picture is drawn, for the tallest phones. */}
-    <node name="scenebg" group="UI" size={[795, 1802]}>
-      <ExSprite spriteFrame="img/start/bg" />
-      <node name="life" group="UI" scale={1.06}>
-        <Skeleton skeletonData="bones/start/title" defaultAnimation="idle" />
-      </node>
-    </node>
+    <TitlePicture name="scenebg" />
     <node name="loading" group="UI" size={SCREEN}>
       <Picture name="quorinlogo" image="img/start/maker" x={-322} y={612} />
       <Picture name="gamelogo" size={[680, 230]} y={436} />

@@ -30,4 +30,5 @@ export * from './shots';
 export * from './speed';
 export * from './TextField';
 export * from './Tip';
+export * from './TitlePicture';
 export * from './tabs';

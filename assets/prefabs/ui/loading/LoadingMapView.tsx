@@ -1,14 +1,14 @@
 import { BlockInput } from '#engine';
 import { LoadingMapView } from '#game/module/loading/LoadingMapView';
-import { Caption, Picture, SCREEN, Sliced, Spinner } from '#kit';
+import { Caption, SCREEN, Sliced, Spinner, TitlePicture } from '#kit';
 
 /** It looks like the start scene, so that the first fight comes out of that. */
 export default (
   <node name="LoadingMapView" size={SCREEN}>
     <LoadingMapView />
-    <Picture name="curtain" image="img/start/bg" size={[795, 1802]}>
+    <TitlePicture name="curtain">
       <BlockInput />
-    </Picture>
+    </TitlePicture>
     <node name="bg" size={SCREEN}>
       <Sliced image="img/kit/title" size={[430, 92]} scale={1.3} y={436} />
       <Caption name="desc" fontSize={48} outline={5} size={[520, 72]} y={448} />

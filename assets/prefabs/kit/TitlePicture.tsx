@@ -1,0 +1,15 @@
+import { Skeleton } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { ExSprite } from '#game/util/ExSprite';
+
+/** Hero and dragon before their land, a little larger than drawn, for the tallest phones. */
+export const TitlePicture = ({ children, ...node }: NodeFields & { children?: Children }) => (
+  <node group="UI" size={[795, 1802]} {...node}>
+    <ExSprite spriteFrame="img/start/bg" />
+    <node name="life" group="UI" scale={1.06}>
+      <Skeleton skeletonData="bones/start/title" defaultAnimation="idle" />
+    </node>
+    {children}
+  </node>
+);
