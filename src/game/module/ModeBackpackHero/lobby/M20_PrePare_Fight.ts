@@ -95,7 +95,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.changeListener(on, ListenID.FightHightRound, this.reload, this);
     Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
     Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStart, this);
-    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.onSeen, this);
+    Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.redrawSoon, this);
     Notifier.changeListener(on, ListenID.Main_ResetView, this.resetview, this);
     Notifier.changeListener(on, ListenID.Shop_InfoUpDate, this.resetview, this);
   }
@@ -120,6 +120,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     if (!this.wasPassed && Manager.leveMgr.checkLvIsPass(lvid)) this.setInfo();
     else this.reload();
     this.resetview();
+  }
+
+  protected override redraw(): void {
+    this.onSeen();
   }
 
   /** Shows the level on the card. */
