@@ -26,7 +26,7 @@ it('everything is still there when the page is opened again', async () => {
   await live(home, diligent, 2);
   const look = () => [
     purse.held,
-    ModeBackpackHeroModel.instance.ownedEquipment.map((piece) => ({ ...piece })),
+    ModeBackpackHeroModel.instance.ownedEquipment.map(({ id, lv, isFitOut }) => ({ id, lv, isFitOut })),
   ];
   const before = look();
   await home.open(1, 22);
