@@ -23,7 +23,7 @@ export const BuffCard = ({
   children,
   ...node
 }: NodeFields & { children?: Children }) => (
-  <node name={name} size={[CARD[0], CARD[1] + PILL[1] / 2]} {...node}>
+  <node name={name} size={[CARD[0], CARD[1] + PILL[1]]} {...node}>
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
@@ -47,7 +47,7 @@ export const BuffCard = ({
     <node size={[192, 132]} y={-95}>
       <Rich name="desc" color={BROWN} maxWidth={192} />
     </node>
-    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-190}>
+    <Sliced name="cardBtn" image="img/kit/btn_green" size={PILL} y={-200}>
       <Sliced name="videoList0" image="img/kit/btn_yellow" size={PILL}>
         <Picture image="img/ui/icon_ads" size={[44, 44]} x={-58} y={3} />
       </Sliced>
