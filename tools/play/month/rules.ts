@@ -17,12 +17,14 @@ function findStuck(days: Day[]): string[] {
   return began < 0 ? [] : [`stuck in chapter ${days[began].chapter + 1} from day ${began + 1} on`];
 }
 
-/** No currency piles up without a use. */
+/** No currency piles up without a use. What comes but rarely is held against the average day. */
 function findPiles(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
+    const comeIn = (some: Day[]) => some.reduce((sum, { income }) => sum + income[currency], 0);
     const day = days.findIndex(({ idle }, i) => {
-      const week = days.slice(Math.max(0, i + 1 - MOST_IDLE), i + 1);
-      return i >= MOST_IDLE && idle[currency] > week.reduce((sum, { income }) => sum + income[currency], 0);
+      const average = (MOST_IDLE * comeIn(days.slice(0, i + 1))) / (i + 1);
+      const latest = comeIn(days.slice(Math.max(0, i + 1 - MOST_IDLE), i + 1));
+      return i >= MOST_IDLE && idle[currency] > Math.max(average, latest);
     });
     return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} lie idle on day ${day + 1}`];
   });

@@ -20,7 +20,8 @@ const held = (item: number): number => Manager.vo.knapsackVo.has(item);
 /** Turns all that the player has into stronger equipment, as somebody would who knows the game. */
 export function spend(): void {
   raiseAll();
-  while (buyCoins() || openBox()) raiseAll();
+  // Diamonds are kept for a piece that only lacks them.
+  while (!lacks(Item.Diamond) && (buyCoins() || openBox())) raiseAll();
   buyFragments();
   raiseAll();
   fitBest();
@@ -38,13 +39,15 @@ function raiseAll(): void {
   while (raised());
 }
 
-/** When there are the fragments for a level, but not its price. */
+/** When there are the fragments for some level, but not its price. */
+const lacks = (currency: Item): boolean =>
+  progress.ownedEquipment.some(({ id }) => raisePiece(id) === currency);
+
 function buyCoins(): boolean {
-  const lacksCoins = progress.ownedEquipment.some(({ id }) => raisePiece(id) === Item.Coin);
   const offer = COINS.map((id) => Cfg.BagShopItem.get(id)!).find(
     (pack) => held(Item.Diamond) >= priceIn(pack, Item.Diamond),
   );
-  if (!lacksCoins || !offer) return false;
+  if (!offer || !lacks(Item.Coin)) return false;
   order(offer, 1);
   return true;
 }
