@@ -133,7 +133,7 @@ export default (
         y={484}
         click={{ handler: 'pageChange', data: '-1' }}
       >
-        <RedDot name="leftnode" x={-18} y={24} active={false} />
+        <RedDot name="leftnode" x={-18} y={-24} active={false} />
       </IconButton>
       <IconButton
         name="pagerbtn"
@@ -142,7 +142,7 @@ export default (
         y={484}
         click={{ handler: 'pageChange', data: '1' }}
       >
-        <RedDot name="rightnode" x={18} y={24} active={false} />
+        <RedDot name="rightnode" x={18} y={-24} active={false} />
       </IconButton>
 
       <node name="nodeItem" size={[500, 357]} y={212}>
