@@ -4,7 +4,7 @@ import { formatStr } from '#game/language/formatStr';
 
 /** Who fights where the level names nobody. */
 export const HERO = 30300;
-const HERO_PREFAB = 'entity/fight/ModeChains/role';
+const PREFABS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Levels of a higher type are challenges. */
 const LAST_DIFFICULTY = 5;
 
@@ -14,11 +14,12 @@ export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type >
 export const titleOf = (level: Readonly<BagModeLvRow>): string =>
   isChallenge(level) ? level.name : formatStr('当前第%d关', level.lvid % 1000);
 
-/** Paths of what the field is never seen without: ground, hero, dragon. */
+/** Paths of what the field is never seen without: its ground, the hero, the dragon's head and sections. */
 export function firstSights({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
   const path = Cfg.dragonPath.get(pathId);
   const hero = Cfg.RoleUnlock.get(path?.roleId ?? HERO);
-  const head = Cfg.bagMonsterLv.find({ lv: path?.dragonLvId, round: 1 });
-  const dragon = Cfg.Monster.get(head?.monId[0] ?? 0);
-  return [sceneMap, HERO_PREFAB, hero?.spine, dragon?.spine].filter((sight) => !!sight) as string[];
+  const [head, section] = Cfg.bagMonsterLv
+    .filter({ lv: path?.dragonLvId, round: 1 })
+    .map(({ monId }) => Cfg.Monster.get(monId[0]));
+  return [...PREFABS, sceneMap, hero?.spine, head?.spine, section?.img].filter((path) => !!path) as string[];
 }

@@ -13,6 +13,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
 import type { FightReport } from '#game/module/fight/events';
+import { ModeCfg } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
 import { type Attributes, FightWorld } from '#game/module/fight/world/FightWorld';
@@ -41,6 +42,8 @@ export interface ChapterParam {
   /** A fifth of the hit points, and no revive. */
   isHighDiff?: boolean;
 }
+
+const CARDS = 'ui/ModeChains/M33_FightBuffView';
 
 /** A revive throws the dragons back by so many points, but not over their beginning. */
 const REVIVE_RETREAT = 100;
@@ -189,6 +192,13 @@ export class ChainsWorld extends FightWorld {
       ([dragon, kind]) => dragon === path.dragonLvId && kind === difficulty,
     );
     this.sendEvent('Start');
+  }
+
+  /** The first choice shall come with its pictures. */
+  fetchCards(): void {
+    const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
+    const pictures = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
+    for (const path of new Set([CARDS, ...pictures])) Manager.loader.preloadRes(path);
   }
 
   protected override bindLayers(gameNode: Node): void {

@@ -32,6 +32,8 @@ import { STEERING } from './steer';
 const FIRST_FIGHT = 1;
 /** Seconds in which nobody shoots: the dragon gets its entrance. */
 const ENTRANCE = 2;
+/** Seconds until the first shots have been fetched. */
+const FIRST_SHOTS = 4;
 const SWING = 150;
 
 /** Shows a chapter's level, boss and finds, and lets the player steer anywhere on the screen. */
@@ -83,6 +85,7 @@ export class M33_FightUIView extends FightUIView {
     this.scheduleOnce(() => {
       game.canSkill = true;
     }, ENTRANCE);
+    this.scheduleOnce(() => game.fetchCards(), FIRST_SHOTS);
     this.showLevel();
     this.progressBar.node.parent!.active = false;
     const isTapped = game.passType === PassType.Breakout;
