@@ -10,6 +10,7 @@ import type { LoadingMapView } from '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingView';
 import { NotifyID } from '#game/NotifyID';
+import '#game/util/ExSprite';
 import { viewStage } from './viewStage';
 
 const stage = viewStage('built');
