@@ -170,6 +170,15 @@ describe('the daily shop', () => {
     expect(ids(dailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
   });
 
+  it('is there also when the device has no room to remember its order', () => {
+    const full = vi.spyOn(storage, 'setItem').mockImplementation(() => {
+      throw new Error('full');
+    });
+    const offers = dailyOffers();
+    full.mockRestore();
+    expect(ids(dailyOffers()).sort()).toEqual(ids(offers).sort());
+  });
+
   it('brings the gift with the first two lists of the day that come by themselves', () => {
     const hasGift = (bySelf: boolean) => ids(renewOffers(bySelf)).includes(GIFT);
     expect([hasGift(true), hasGift(false), hasGift(true), hasGift(true)]).toEqual([true, false, true, false]);

@@ -48,9 +48,17 @@ export function renewOffers(bySelf: boolean): Offer[] {
   }
   offers.unshift(Cfg.BagShopItem.get(DIAMONDS)!);
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
-  if (hasGift) storage.setItem(STORED, JSON.stringify(offers));
-  else storage.removeItem(STORED);
+  storage.removeItem(STORED);
+  if (hasGift) keepOrder(offers);
   return offers;
+}
+
+function keepOrder(offers: Offer[]): void {
+  try {
+    storage.setItem(STORED, JSON.stringify(offers));
+  } catch {
+    // Without room for it the bag still knows what is offered.
+  }
 }
 
 /** Fragments of equipment that the player owns, in packs. */
