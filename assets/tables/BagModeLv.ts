@@ -30,19 +30,21 @@ interface Difficulty {
   type: number;
   /** Added to the chapter's number. */
   firstId: number;
+  /** On the dragons' hit points. */
+  hp: number;
   reward: number;
   /** In the last box of its progress, in the place of coins. */
   treasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL, firstId: 0, reward: 1 },
+  { type: NORMAL, firstId: 0, hp: 1, reward: 1 },
   // The only way to this hero.
-  { type: ELITE, firstId: 1000, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  { type: ELITE, firstId: 1000, hp: 1.35, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
+  { type: HELL, firstId: 2000, hp: 1.7, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, reward, treasure }) =>
+const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
@@ -56,7 +58,7 @@ const chapters = difficulties.flatMap(({ type, firstId, reward, treasure }) =>
       gameWinReward: winRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],
-      diff: [hpFactor(chapter), 1, 1],
+      diff: [round(hp * hpFactor(chapter)), 1, 1],
     }),
   ),
 );

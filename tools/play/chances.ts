@@ -1,24 +1,30 @@
-import { type Played, played } from './played';
+import measured from './measured.json';
+import { levelAt } from './strength';
 
-/** The hard variants of a chapter are as strong as itself where nobody has played them. */
-const VARIANTS = 1000;
-const LAST_VARIANT = 2999;
-
-function rowsOf(lvid: number): Played[] {
-  const rows = played.filter((row) => row.lvid === lvid);
-  if (rows.length > 0) return rows.sort((a, b) => a.equipment - b.equipment);
-  if (lvid > VARIANTS && lvid <= LAST_VARIANT) return rowsOf(lvid % VARIANTS);
-  throw new Error(`Nobody has played level ${lvid}`);
+/** What a fight of a level may bring to a player with equipment of that mean level. */
+export interface Chance {
+  /** Probability of a win without a revive. */
+  won: number;
+  /** Mean progress of the other fights, from 0 to 1. */
+  progress: number;
+  minutes: number;
 }
 
-const between = (from: number, to: number, share: number): number => from + (to - from) * share;
+/** [won, progress, minutes] for a player as strong as the level expects, from `npm run play -- --record`. */
+const known: Partial<Record<string, number[]>> = measured;
+/** Until a level was played. */
+const UNKNOWN = [0.55, 0.7, 3.3];
 
-/** What a fight of the level may bring to a player with such equipment: between those who were played, in between. */
-export function chanceOf(lvid: number, equipment: number): Played {
-  const rows = rowsOf(lvid);
-  const above = rows.find((row) => row.equipment >= equipment) ?? rows.at(-1)!;
-  const below = rows.findLast((row) => row.equipment <= equipment) ?? rows[0];
-  const share = above === below ? 0 : (equipment - below.equipment) / (above.equipment - below.equipment);
-  const mix = (column: 'won' | 'progress' | 'minutes') => between(below[column], above[column], share);
-  return { lvid, equipment, won: mix('won'), progress: mix('progress'), minutes: mix('minutes') };
+/** The odds of a win grow by so many times with each level of the equipment. */
+const ODDS_A_LEVEL = 2.5;
+const CHALLENGES = 10_000;
+
+export function chanceOf(lvid: number, equipment: number): Chance {
+  const [won, progress, minutes] = known[lvid] ?? known[lvid % 1000] ?? UNKNOWN;
+  // Challenges grow with the player.
+  const lead = lvid < CHALLENGES ? equipment - levelAt(lvid % 1000) : 0;
+  // Nothing is certain, however few fights were played.
+  const share = Math.min(Math.max(won, 0.03), 0.97);
+  const odds = (share / (1 - share)) * ODDS_A_LEVEL ** lead;
+  return { won: odds / (1 + odds), progress, minutes };
 }

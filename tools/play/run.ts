@@ -1,10 +1,14 @@
+import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { findToughness } from './chapters/balance';
 import { Crew } from './chapters/Crew';
 import type { Outcome, Plan } from './chapters/playFight';
-import { asLine, averageOf, faultsOf, summarize } from './chapters/summary';
+import { asLine, averageOf, faultsOf, type Summary, summarize } from './chapters/summary';
+import measured from './measured.json';
 import { liveMonths } from './month';
 import { levelAt } from './strength';
+
+const MEASURED = 'tools/play/measured.json';
 
 const { values: options } = parseArgs({
   options: {
@@ -13,6 +17,10 @@ const { values: options } = parseArgs({
     fights: { type: 'string', default: '30' },
     /** Luck of the first fight: with `--fights 1` it is played again. */
     seed: { type: 'string', default: '1' },
+    /** So many levels above the equipment that a chapter expects. */
+    lead: { type: 'string', default: '0' },
+    /** Keeps the chances for the players of the month. */
+    record: { type: 'boolean', default: false },
     careless: { type: 'boolean', default: false },
     /** Prints by what the hit points of each chapter's dragons should be multiplied. */
     balance: { type: 'boolean', default: false },
@@ -30,7 +38,7 @@ function plansOf(lvid: number): Plan[] {
     lvid,
     seed: first + i,
     chapters: chapter - 1,
-    equipment: levelAt(chapter),
+    equipment: Math.max(1, levelAt(chapter) + Number(options.lead)),
     isCareless: options.careless,
   }));
 }
@@ -51,6 +59,19 @@ function printErrors(outcomes: Map<Plan, Outcome>): void {
   for (const [error, fight] of known) console.log(`\n${fight}\n${error}`);
 }
 
+function record(summaries: Summary[]): void {
+  const chances: Record<string, number[]> = { ...measured };
+  for (const { lvid, won, loss, length } of summaries) {
+    chances[lvid] = [won, loss, length / 60].map((value) => Number(value.toFixed(2)));
+  }
+  writeFileSync(
+    MEASURED,
+    `${JSON.stringify(chances, null, 1)
+      .replace(/\n {2}/g, ' ')
+      .replace(/\n \]/g, ' ]')}\n`,
+  );
+}
+
 async function playChapters(crew: Crew): Promise<boolean> {
   const outcomes = new Map<Plan, Outcome>();
   const plans = levels.map(plansOf);
@@ -62,6 +83,7 @@ async function playChapters(crew: Crew): Promise<boolean> {
     ),
   );
   for (const summary of summaries) console.log(asLine(summary));
+  if (options.record) record(summaries);
   printErrors(outcomes);
 
   const average = averageOf(summaries);

@@ -27,8 +27,15 @@ export function winRewards(chapter: number, factor: number): WinReward[] {
   return full.map(([item, count]) => [item, Math.round(count * factor), 0]);
 }
 
+/** Every so many chapters the ring's fragments wait, so that nobody has to be a master to see some. */
+const RING_EVERY = 5;
+const ring: Goods = [Item.SEquipfragments, 3];
+
 /** In the boxes along the way, once each; a treasure takes the place of the last one's coins. */
-export function progressBoxes(chapter: number, treasure?: Goods): number[][] {
+export function progressBoxes(
+  chapter: number,
+  treasure = chapter % RING_EVERY === 0 ? ring : undefined,
+): number[][] {
   const growth = growthOf(chapter);
   const coins = coinsOf(chapter);
   return [

@@ -1,14 +1,7 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
-import {
-  CHAPTERS,
-  chapterNumbers,
-  DIVINE_DRAGON,
-  dragonLevelOf,
-  dragonsIn,
-  FIRST_CHALLENGE,
-} from '../facts/chapters';
+import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from '../facts/chapters';
 import { DOWNWARD, type Livery, liveries } from '../facts/liveries';
 import { wave } from './wave';
 
@@ -89,15 +82,40 @@ export function dragon({
   ];
 }
 
-/**
- * A chapter's difficulty multiplies all sections alike. The first ones meet a hero without cards, so they grow less; the
- * last ones test what he has made of his cards. The first two chapters get their harder end from the switch `dragonDiff`.
- */
+/** How much more than in the first chapters a section takes, from place to place: as a hero grows by his cards. */
+const growth: [place: number, factor: number][] = [
+  [1, 1],
+  [10, 1.4],
+  [20, 3],
+  [36, 5],
+  [52, 6.5],
+  [70, 4.5],
+];
+/** Every so many sections the going gets hard, and then easy again behind a chest of good cards. */
+const TIDE = 16;
+const CREST = 20;
+
+/** From here on dragons are made to measure; the first two get their harder end from the switch `dragonDiff`. */
+const FIRST_MEASURED = 3;
+/** Of each chapter from there on. Weapons and cards have changed? `npm run play -- --balance` says by how much. */
+const toughnessOf = [
+  0.6, 0.72, 0.85, 0.77, 0.84, 0.61, 0.65, 0.72, 0.77, 0.75, 0.76, 0.72, 0.68, 0.59, 0.76, 0.89, 1.05, 1.16,
+  1.12, 1.14, 1.06, 0.76, 0.99, 1.15, 1.19, 1.17, 1.27, 1.29, 1.06, 1.01, 1.14, 1.12, 1.07, 1.01,
+];
+
 function toughness(chapter: number, place: number): number {
-  if (chapter < 3) return 1;
-  const opening = Math.max(0, 1 - place / 25);
-  const ending = Math.min(Math.max(0, (place - 15) / 20), 1);
-  return (1 - (0.7 * opening * chapter) / CHAPTERS) * (1 + 0.5 * ending);
+  if (chapter < FIRST_MEASURED) return 1;
+  const next = Math.max(
+    1,
+    growth.findIndex(([from]) => from >= place),
+  );
+  const [[from, low], [to, high]] = growth.slice(next - 1);
+  const factor = low + ((high - low) * (place - from)) / (to - from);
+  return (
+    toughnessOf[chapter - FIRST_MEASURED] *
+    factor *
+    (1 + 0.35 * Math.cos((2 * Math.PI * (place - CREST)) / TIDE))
+  );
 }
 
 /** From here on kegs roll. */

@@ -1,11 +1,12 @@
 import { type ChildProcess, fork } from 'node:child_process';
-import { cpSync } from 'node:fs';
+import { cpSync, rmSync } from 'node:fs';
 import { availableParallelism, constants, setPriority } from 'node:os';
 import { build } from 'vite';
 import type { Outcome, Plan } from './playFight';
 
 const SOURCE = 'tools/play/chapters/worker.ts';
-const OUT = 'node_modules/.cache/play';
+/** Of this run alone: others may play at the same time. */
+const OUT = `node_modules/.cache/play-${process.pid}`;
 /** A fight that takes so long has hung up. */
 const MOST_MINUTES = 10;
 
@@ -46,6 +47,7 @@ export class Crew {
   end(): void {
     this.isEnding = true;
     for (const player of this.players) player.kill();
+    rmSync(OUT, { recursive: true, force: true });
   }
 
   private hire(): void {

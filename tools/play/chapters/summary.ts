@@ -8,7 +8,8 @@ export interface Summary {
   /** Mean and longest, in seconds. */
   length: number;
   longest: number;
-  /** Of those that were lost, from 0 to 1. */
+  /** Mean and best progress of those that were lost, from 0 to 1. */
+  loss: number;
   bestLoss: number;
   /** Latest first kill, in seconds. */
   firstKill: number;
@@ -18,13 +19,15 @@ export interface Summary {
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
 export function summarize(lvid: number, outcomes: Outcome[]): Summary {
+  const losses = outcomes.filter(({ won }) => !won).map(({ progress }) => progress);
   const lengths = outcomes.map(({ seconds }) => seconds);
   return {
     lvid,
     won: mean(outcomes.map(({ won }) => Number(won))),
     length: mean(lengths),
     longest: Math.max(...lengths),
-    bestLoss: Math.max(0, ...outcomes.filter(({ won }) => !won).map(({ progress }) => progress)),
+    loss: losses.length > 0 ? mean(losses) : 0.5,
+    bestLoss: Math.max(0, ...losses),
     firstKill: Math.max(...outcomes.map(({ firstKill }) => firstKill)),
     errors: outcomes.flatMap(({ errors }) => errors).length,
   };

@@ -34,9 +34,6 @@ import { currentOffers, spend } from './spend';
 
 type Level = Readonly<BagModeLvRow>;
 
-/** After so many defeats he leaves a level alone until his next visit. */
-const PATIENCE = 3;
-
 const progress = ModeBackpackHeroModel.instance;
 
 /** Lives in the game as his habits are. */
@@ -158,7 +155,7 @@ export class Player {
   }
 
   private isTooHard({ lvid }: Level): boolean {
-    return (this.defeats.get(lvid) ?? 0) >= PATIENCE;
+    return (this.defeats.get(lvid) ?? 0) >= this.habits.patience;
   }
 
   private chooseChallenge(): Level | undefined {

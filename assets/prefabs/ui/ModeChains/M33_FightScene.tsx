@@ -1,5 +1,6 @@
 import { Sprite, SpriteType } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
+import { DangerLight } from '#game/module/ModeChains/game/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
 import { Picture, SCREEN } from '#kit';
 
@@ -29,7 +30,11 @@ export default (
       <node name="topEffectNode" />
       <node name="LifeBarUI" />
       <node name="topUINode" />
-      <node name="behitUI" />
+      <node name="behitUI">
+        <Picture image="img/lv/danger" size={[1500, 420]} anchor={[0.5, 0]} opacity={0}>
+          <DangerLight />
+        </Picture>
+      </node>
     </node>
     <node name="gameUiNode" />
   </node>

@@ -3,12 +3,14 @@ import { isFightHeld } from '#game/framework/fightHold';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
+import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { GameUtil } from '#game/util/GameUtil';
 import { layOutBricks } from './breakout';
 import type { ChainsWorld } from './ChainsWorld';
 import { callBoss } from './callBoss';
+import { DangerLight } from './DangerLight';
 import { PassType, RoundStatus } from './kinds';
 
 /** Seconds between two looks at how near the dragons are. */
@@ -102,6 +104,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._dtTime += dt;
     if (this._dtTime < CHECK || !this.game.mainRole) return;
     this._dtTime = 0;
+    this.warn();
     if (this.game.chainsList.length > 0) this.checkDragons();
     else if (this.isWon) this.changeGameStatus(RoundStatus.END);
   }
@@ -112,17 +115,34 @@ export class SpawningMgr extends BronMonsterManger {
     return passType !== PassType.Move || (bossHp <= 0 && !this.isBossComing);
   }
 
+  /** The first sections of those dragons that have come in. */
+  private get fronts(): DragonBody[] {
+    const present = this.game.chainsList.filter(({ loadIndex }) => loadIndex > ENTERED);
+    return present.flatMap(({ bodyList }) => bodyList.slice(0, 1));
+  }
+
+  /** The height at which the hero has lost. */
+  private get killLine(): number {
+    return this.game.mainRole!.haedPosition.y + KILL_LINE;
+  }
+
+  private warn(): void {
+    const { passType, behitUI } = this.game;
+    if (passType !== PassType.Forward) return;
+    const nearest = Math.min(...this.fronts.map(({ position }) => position.y));
+    behitUI.getComponentInChildren(DangerLight)?.warn(nearest - this.killLine, this.killLine);
+  }
+
   /** What a dragon's front does to the hero. */
   private checkDragons(): void {
-    const { passType, chainsList, mainRole } = this.game;
+    const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;
     const head = hero.haedPosition;
-    for (const dragon of [...chainsList]) {
-      const [front] = dragon.bodyList;
-      if (!front || dragon.loadIndex <= ENTERED) continue;
+    for (const front of this.fronts) {
+      const dragon = front.owerChains!;
       const place = front.position;
-      if (passType === PassType.Forward && place.y < head.y + KILL_LINE) {
+      if (passType === PassType.Forward && place.y < this.killLine) {
         if (!hero.isInvincible) hero.toDead();
       } else if (place.distanceSqr(head) < TOUCH ** 2) hero.behit(dragon.getHurt());
     }
