@@ -196,6 +196,8 @@ export default {
   ),
 
   sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
+  /** A heart. */
+  sfx_danger: sound('normal', thump(62, 0.16, { gain: 1 }), thump(50, 0.2, { at: 0.17, gain: 0.7 })),
   sfx_magic: sound(
     'quiet',
     slide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),

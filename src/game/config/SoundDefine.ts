@@ -60,6 +60,7 @@ export enum SoundDefine {
   sfx_qjcj_pro,
   sfx_punch,
   sfx_magic,
+  sfx_danger,
   ui_collectsilverCoin = 2000,
   ui_purchase_success,
   ui_receive_reward,

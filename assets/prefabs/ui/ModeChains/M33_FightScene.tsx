@@ -31,7 +31,7 @@ export default (
       <node name="LifeBarUI" />
       <node name="topUINode" />
       <node name="behitUI">
-        <Picture image="img/lv/danger" size={[1500, 420]} anchor={[0.5, 0]} opacity={0}>
+        <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
           <DangerLight />
         </Picture>
       </node>

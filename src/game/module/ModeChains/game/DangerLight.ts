@@ -1,14 +1,18 @@
 import { Component, component } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
 
-/** Distance of the line that the dragon must not cross, from which on the ground before it glows. */
-const NEAR = 650;
+/** Distance of a dragon from the line that it must not cross, from which on the ground before that glows. */
+const NEAR = 800;
 /** Beats a second when the glow begins, and how many more at the line. */
 const CALM = 0.8;
-const HURRY = 1.7;
+const HURRY = 1.4;
+/** Strength from which on they are heard. */
+const LOUD = 0.35;
 /** How fast it takes on a new strength. */
 const GLIDE = 4;
 
-/** Glows before the hero's line while the dragon comes near, in beats that quicken. */
+/** Glows before the hero's line while a dragon comes near, in beats that quicken. */
 @component('DangerLight')
 export class DangerLight extends Component {
   private goal = 0;
@@ -22,10 +26,14 @@ export class DangerLight extends Component {
     this.node.y = line;
   }
 
-  override update(dt: number): void {
+  /** Each frame of the running fight. */
+  beat(dt: number): void {
     this.strength += (this.goal - this.strength) * Math.min(GLIDE * dt, 1);
+    const before = Math.floor(this.time);
     this.time += dt * (CALM + HURRY * this.strength);
-    const beat = (1 - (this.time % 1)) ** 2;
-    this.node.opacity = 255 * this.strength * (0.4 + 0.6 * beat);
+    const isNew = Math.floor(this.time) > before;
+    if (isNew && this.strength > LOUD) Manager.audio.playAudio(SoundDefine.sfx_danger);
+    const fading = 1 - (this.time % 1);
+    this.node.opacity = 255 * Math.sqrt(this.strength) * (0.35 + 0.65 * fading);
   }
 }

@@ -3,6 +3,7 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -235,6 +236,7 @@ export class MCRole extends Role {
   }
 
   override relive(): void {
+    Manager.audio.playAudio(SoundDefine.gamerevive);
     this.game.clearAllBullet();
     this.buffMgr?.clearDebuff();
     this.isDead = false;

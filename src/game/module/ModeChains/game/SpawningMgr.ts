@@ -1,8 +1,10 @@
 import { component } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { isFightHeld } from '#game/framework/fightHold';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
@@ -36,6 +38,7 @@ export class SpawningMgr extends BronMonsterManger {
   cutStatus = RoundStatus.NONE;
   /** The parts of the boss are on their way: it isn't beaten yet. */
   private isBossComing = false;
+  private danger: DangerLight | null = null;
 
   override get game(): ChainsWorld {
     return Game.mgr as ChainsWorld;
@@ -54,6 +57,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._batchNum = 0;
     this._dtTime = 0;
     this.isBossComing = false;
+    this.danger = this.game.behitUI.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
     if (this.game.passType === PassType.Breakout) layOutBricks(this.game, this);
   }
@@ -63,6 +67,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (status === RoundStatus.BATTLE) this.beginBattle();
     else if (status === RoundStatus.BOSSCOMEON) void this.bringBoss();
     else if (status === RoundStatus.END) {
+      this.danger?.node.setAttribute({ opacity: 0 });
       Notifier.send(ListenID.Fight_SetPause, true);
       Notifier.send(ListenID.Fight_End, this.game.chainsList.length === 0);
     }
@@ -79,6 +84,7 @@ export class SpawningMgr extends BronMonsterManger {
   private async bringBoss(): Promise<void> {
     const { game } = this;
     Notifier.send(ListenID.Fight_SetPause, true);
+    Manager.audio.playAudio(SoundDefine.boss_appear);
     this.isBossComing = true;
     // The pause holds this component's own timers.
     Time.delay(ARRIVAL, () => {
@@ -101,6 +107,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
+    this.danger?.beat(dt);
     this._dtTime += dt;
     if (this._dtTime < CHECK || !this.game.mainRole) return;
     this._dtTime = 0;
@@ -127,10 +134,9 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   private warn(): void {
-    const { passType, behitUI } = this.game;
-    if (passType !== PassType.Forward) return;
+    if (this.game.passType !== PassType.Forward) return;
     const nearest = Math.min(...this.fronts.map(({ position }) => position.y));
-    behitUI.getComponentInChildren(DangerLight)?.warn(nearest - this.killLine, this.killLine);
+    this.danger?.warn(nearest - this.killLine, this.killLine);
   }
 
   /** What a dragon's front does to the hero. */
