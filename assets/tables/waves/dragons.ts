@@ -99,8 +99,8 @@ const CREST = 20;
 const FIRST_MEASURED = 3;
 /** Of each chapter from there on. Weapons and cards have changed? `npm run play -- --balance` says by how much. */
 const toughnessOf = [
-  0.6, 0.72, 0.85, 0.77, 0.84, 0.61, 0.65, 0.72, 0.77, 0.75, 0.76, 0.72, 0.68, 0.59, 0.76, 0.89, 1.05, 1.16,
-  1.12, 1.14, 1.06, 0.76, 0.99, 1.15, 1.19, 1.17, 1.27, 1.29, 1.06, 1.01, 1.14, 1.12, 1.07, 1.01,
+  0.6, 0.72, 0.82, 0.77, 0.84, 0.61, 0.65, 0.72, 0.77, 0.75, 0.76, 0.72, 0.68, 0.59, 0.76, 0.89, 1.05, 1.16,
+  1.23, 1.14, 1.06, 0.76, 0.99, 1.15, 1.19, 1.17, 1.14, 1.29, 1.14, 1.01, 1.14, 1.12, 1.07, 1.01,
 ];
 
 function toughness(chapter: number, place: number): number {

@@ -32,6 +32,32 @@ function nearestFront({ chainsList, mainRole, passType }: ChainsWorld): Point | 
   return nearest;
 }
 
+/** In the arena: so far from everybody, if there is such a place. */
+const SAFE = 400;
+const PLACES = [0, 0.25, 0.5, 0.75, 1];
+
+/** Where he can walk he stays out of everybody's way, and below whom he shoots at. */
+function keepAway(world: ChainsWorld): Point {
+  const [left, right, bottom, top] = world.scenceSize;
+  const hero = world.mainRole!.position;
+  const foes = [...world.monsterMap.map.values()].map(({ position: { x, y } }) => ({ x, y }));
+  const goal = nearestFront(world) ?? { x: 0, y: top };
+  let best: Point = hero;
+  let least = Number.POSITIVE_INFINITY;
+  for (const across of PLACES) {
+    for (const up of PLACES) {
+      const place = { x: left + across * (right - left), y: bottom + up * (top - bottom) };
+      const room = Math.min(SAFE, ...foes.map(({ x, y }) => Math.hypot(x - place.x, y - place.y)));
+      const way = Math.hypot(hero.x - place.x, hero.y - place.y);
+      const cost = 10 * (SAFE - room) + Math.abs(goal.x - place.x) + (place.y > goal.y ? 500 : 0) + way / 2;
+      if (cost >= least) continue;
+      least = cost;
+      best = place;
+    }
+  }
+  return best;
+}
+
 /** Weapons first, then what is rare, and rather for all weapons than for one. */
 function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   const { rarity, attr, skillId } = config;
@@ -43,7 +69,7 @@ function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
 }
 
 export const careful: Manner = {
-  steer: nearestFront,
+  steer: (world) => (world.passType === PassType.Move ? keepAway : nearestFront)(world),
   choose: (cards, world) =>
     cards.reduce((best, card) => (worthOf(card, world) > worthOf(best, world) ? card : best)),
 };
