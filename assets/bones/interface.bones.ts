@@ -171,7 +171,7 @@ const hand: Rig = {
     { name: 'ring', parent: 'root', x: -4, y: 126 },
   ],
   slots: [
-    { name: 'ring', bone: 'ring', image: fx('ring_yellow'), alpha: 0, scaleX: 0.6, scaleY: 0.6 },
+    { name: 'ring', bone: 'ring', image: fx('ring_white'), alpha: 0, scaleX: 0.6, scaleY: 0.6 },
     { name: 'hand', bone: 'hand', image: fx('hand') },
   ],
   animations: {

@@ -62,11 +62,14 @@ pieces.forEach((shape, i) => {
 [hues.teal, hues.pink, hues.red, hues.yellow].forEach((hue, i) => {
   icon(`c${103 + i}`, () => fragments(hue));
 });
-pictures['img/ModeTKnife/icon_zhujue'] = picture(
+const hero = picture(
   90,
   90,
   place(45, 45, 0.9, () => heroPortrait(heroes.shuai)),
 );
+pictures['img/ModeTKnife/icon_zhujue'] = hero;
+/** He leads new players: among what is there before their first fight. */
+pictures['img/kit/guide'] = hero;
 
 /** Everybody and everything that can be owned, by its row in the table of unlocks. */
 export default pictures;

@@ -40,7 +40,7 @@ export default (
       {fullScreen}
     </node>
     <Card name="box" size={[640, 186]} active={false}>
-      <Picture image="img/ModeTKnife/icon_zhujue" size={[120, 120]} x={-245} />
+      <Picture image="img/kit/guide" size={[120, 120]} x={-245} />
       <Note
         name="desc"
         fontSize={30}
