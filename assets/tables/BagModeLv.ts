@@ -40,8 +40,8 @@ interface Difficulty {
 const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, hp: 1, reward: 1 },
   // The only way to this hero.
-  { type: ELITE, firstId: 1000, hp: 1.35, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, hp: 1.7, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  { type: ELITE, firstId: 1000, hp: 1.5, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
+  { type: HELL, firstId: 2000, hp: 2.1, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
 const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) =>

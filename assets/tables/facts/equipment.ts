@@ -87,6 +87,6 @@ export const bulletOf = (id: number, mergeLevel: number): number => {
   return 200 + 10 * (id - 1000) + mergeLevel;
 };
 
-/** Each level adds a quarter of the first level's damage. */
+/** Each level does a quarter more than the one before: whoever is stuck in a chapter soon gets on by raising levels. */
 export const damageAt = (piece: Equipment, level: number): number =>
-  Math.round(piece.damage * (1 + 0.25 * (level - 1)));
+  Math.round(piece.damage * 1.25 ** (level - 1));

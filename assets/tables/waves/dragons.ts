@@ -99,8 +99,8 @@ const CREST = 20;
 const FIRST_MEASURED = 3;
 /** Of each chapter from there on. Weapons and cards have changed? `npm run play -- --balance` says by how much. */
 const toughnessOf = [
-  0.6, 0.72, 0.82, 0.77, 0.84, 0.61, 0.65, 0.72, 0.77, 0.75, 0.76, 0.72, 0.68, 0.59, 0.76, 0.89, 1.05, 1.16,
-  1.23, 1.14, 1.06, 0.76, 0.99, 1.15, 1.19, 1.17, 1.14, 1.29, 1.14, 1.01, 1.14, 1.12, 1.07, 1.01,
+  0.41, 0.91, 0.88, 0.87, 0.82, 0.73, 0.73, 0.8, 0.78, 0.83, 1.0, 0.9, 0.74, 0.6, 0.77, 1.11, 1.19, 1.35,
+  1.47, 1.47, 1.48, 0.94, 1.6, 1.88, 1.92, 2.08, 1.78, 1.89, 1.89, 1.6, 1.62, 1.7, 1.91, 1.86,
 ];
 
 function toughness(chapter: number, place: number): number {

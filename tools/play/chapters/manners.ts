@@ -65,7 +65,7 @@ function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   if (attr.includes(GameatrDefine.addSkill)) {
     return (mainRole!.skillMgr?.skills.length ?? 0) < ARMED ? 10 + rarity : rarity;
   }
-  return 2 * rarity + (skillId ? 0 : 1);
+  return 2 * rarity + (skillId ? 0 : 3);
 }
 
 export const careful: Manner = {
