@@ -64,12 +64,8 @@ function record(summaries: Summary[]): void {
   for (const { lvid, won, loss, length } of summaries) {
     chances[lvid] = [won, loss, length / 60].map((value) => Number(value.toFixed(2)));
   }
-  writeFileSync(
-    MEASURED,
-    `${JSON.stringify(chances, null, 1)
-      .replace(/\n {2}/g, ' ')
-      .replace(/\n \]/g, ' ]')}\n`,
-  );
+  const lines = Object.entries(chances).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
+  writeFileSync(MEASURED, `{\n${lines.join(',\n')}\n}\n`);
 }
 
 async function playChapters(crew: Crew): Promise<boolean> {
