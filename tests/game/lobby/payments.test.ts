@@ -98,6 +98,15 @@ it('a card of another device comes back, and once', () => {
   expect(coupons()).toBe(40);
 });
 
+it('a card that comes back is not given again for an order that was never answered', async () => {
+  buy(MONTH);
+  await restart();
+  logIn();
+  buy(MONTH);
+  for (let i = 0; i < 3; i++) answer(200, 'monthly_adcard');
+  expect([Manager.Shop!.checkOrder(MONTH), coupons()]).toEqual([1, 40]);
+});
+
 it('without a store everything is there at once', () => {
   hasStore = false;
   buy(TEN);

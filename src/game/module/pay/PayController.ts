@@ -74,12 +74,12 @@ export class PayController extends MVC.MController<PayModel> {
     if (code === PayResult.failed || code === PayResult.undelivered) {
       if (order) this.mode.fail(order, code, data);
       if (code === PayResult.failed) void AlertManager.showNormalTips('支付失败');
-    } else if (order) {
-      const done = this.mode.deliver(order);
-      if (done) done(PayResult.paid);
-      else Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
     } else {
-      this.restore(data);
+      const done = order && this.mode.deliver(order);
+      if (done) done(PayResult.paid);
+      else if (order && data === order.id) Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
+      // By its product alone, it may as well be one that was given long ago.
+      else this.restore(data);
     }
   }
 
