@@ -83,6 +83,11 @@ class ViewManager {
     this.openQueue.openAt(0);
   }
 
+  /** What waits behind the view may come, though the view stays. */
+  leaveQueue(path: string): void {
+    this.openQueue.leave(path);
+  }
+
   cleanQueue(): void {
     this.queue.length = 0;
   }

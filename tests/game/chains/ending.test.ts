@@ -22,6 +22,7 @@ import { disarm, leaveChapter, openChapter, playStage, runningChapter } from './
 const stage = await playStage(ItemController, ADController);
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
+const WEAPON = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 const bag = Manager.vo.knapsackVo;
 const progress = () => Manager.leveMgr.vo;
 
@@ -36,7 +37,7 @@ beforeEach(() => {
   bag.addGoods(Item.Energy, 30);
 });
 afterEach(async () => {
-  for (const path of [END, REVIVE]) if (UIManager.isAsked(path)) UIManager.Close(path);
+  for (const path of [END, REVIVE, WEAPON]) if (UIManager.isAsked(path)) UIManager.Close(path);
   await stage.seconds(0.5);
   await leaveChapter(stage);
   vi.restoreAllMocks();
@@ -108,6 +109,26 @@ describe('the result of a chapter', () => {
     await stage.seconds(2);
     const next = await runningChapter(stage);
     expect([next.miniGameCfg.lvid, bag.getVal(Item.Energy), UIManager.getView(END)]).toEqual([2, 28, null]);
+  });
+
+  it('shows its rewards before it tells of a new weapon', async () => {
+    Object.assign(progress(), { curPassLv: 7, lvIdUnlock: [8] });
+    await fightUntil(1, true, 8);
+    await stage.seconds(0.8);
+    expect([progress().curPassLv, UIManager.getView(END), UIManager.getView(WEAPON)]).toEqual([
+      8,
+      expect.anything(),
+      null,
+    ]);
+    await stage.seconds(2);
+    expect(UIManager.getView(WEAPON)).not.toBeNull();
+  });
+
+  it('is the last word: who falls after it is offered no revive', async () => {
+    const world = await fightUntil(1, true);
+    world.mainRole!.toDead();
+    await stage.seconds(1);
+    expect([UIManager.getView(REVIVE), progress().curPassLv]).toEqual([null, 1]);
   });
 
   it('stays when there is no energy for another try', async () => {

@@ -59,12 +59,15 @@ export class M33_FightScene extends FightScene {
   }
 
   onOpenReliveView(): void {
-    if (this.game?.gameState === Game.State.PAUSE) {
+    const { game } = this;
+    // A last shot that still flew changes nothing.
+    if (!game || game.isOver) return;
+    if (game.gameState === Game.State.PAUSE) {
       this.isReviveDue = true;
       return;
     }
     Notifier.send(ListenID.Fight_SetPause, true);
-    this.game?.cleanRewardView();
+    game.cleanRewardView();
     UIManager.Open(REVIVE);
   }
 

@@ -57,6 +57,8 @@ const FROM = { x: 0, y: 300 };
 /** Seconds until the pop-up stands and its rewards come. */
 const ENTRANCE = 0.3;
 const COUNT_SECONDS = 0.8;
+/** Seconds until a single reward has come and was looked at. */
+const REWARDS_SEEN = 1.2;
 
 /**
  * The end of a chapter, and of a sweep in the lobby: it keeps the result, pays for it, and leads on. Everything is kept
@@ -108,9 +110,10 @@ export class M33_Pop_GameEnd extends Pop {
     if (this.isPaid) return;
     const { game } = this;
     const { isWin = false, cfg = game!.miniGameCfg, paid }: ResultParam = this.param ?? {};
-    // First of all: what the result opens, as a new weapon, is told in views of its own.
+    // First of all: what the result opens, as a new weapon, is told in views of its own. They wait behind this one.
     game?.cleanRewardView();
     UIManager.cleanDelayView();
+    if (game) UIManager.StoreInQueue(this.assetPath);
     const progress = isWin ? 1 : Math.min(game?.progress ?? 0, MOST_OF_A_LOSS);
     this.isPaid = true;
     this.rewardList = paid ?? settleFight(cfg, isWin, progress);
@@ -228,6 +231,7 @@ export class M33_Pop_GameEnd extends Pop {
         .to(0.3, { position, scale: 1 }, { easing: 'backOut' })
         .start();
     });
+    this.scheduleOnce(() => UIManager.leaveQueue(this.assetPath), REWARDS_SEEN + 0.1 * shown.length);
   }
 }
 
