@@ -67,3 +67,17 @@ it.each([
   await enter();
   expect([fights, !!first, menu() === first]).toEqual([[], true, true]);
 });
+
+it('stands in the middle of a screen that changed its shape during a fight', async () => {
+  userVo.guideIndex = 17;
+  await enter();
+  await stage.seconds(1);
+  const { node } = menu()!;
+  const { width, height } = director.windowSize;
+  UIManager.getView(SHELL)!.hide();
+  director.resize(2 * width, height);
+  await enter();
+  await stage.seconds(1);
+  expect(node.x + node.parent!.x).toBe(0);
+  director.resize(width, height);
+});

@@ -1,4 +1,4 @@
-import { component, director, field, Node, Prefab, system } from '#engine';
+import { component, director, field, Node, Prefab } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -48,11 +48,6 @@ export class BottomBarView extends MVC.BaseView {
 
   override onOpen(): void {
     this.slides = new SlidingPages(this.pageView, this.panelListPrefab, PATHS);
-  }
-
-  override changeListener(on: boolean): void {
-    if (on) system.on('resize', this.resize, this);
-    else system.off('resize', this.resize, this);
   }
 
   override onHide(): void {
@@ -106,9 +101,5 @@ export class BottomBarView extends MVC.BaseView {
     this.isFightMissing = true;
     Notifier.send(ListenID.Fight_BackToMain);
     Manager.audio.playMusic(this.viewBgm);
-  }
-
-  private resize(): void {
-    this.slides.resize();
   }
 }

@@ -1,4 +1,4 @@
-import { isValid, type Node, type Prefab, tween } from '#engine';
+import { isValid, type Node, type Prefab, system, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 
@@ -16,7 +16,10 @@ export class SlidingPages {
     /** Prefabs that are there already, by place; the others are fetched by their path. */
     private readonly prefabs: readonly (Prefab | null)[],
     private readonly paths: readonly (string | undefined)[],
-  ) {}
+  ) {
+    // Also while a fight covers them.
+    system.on('resize', this.resize, this);
+  }
 
   /** The page, new or as it was left; nothing when it can't come. A fresh one takes the arguments to open with. */
   async show(place: number, args: MVC.OpenArgs, seconds = TURN_TIME): Promise<MVC.BaseView | undefined> {
@@ -33,16 +36,17 @@ export class SlidingPages {
     return page;
   }
 
+  /** The pages leave with their holder: nobody shall hear of them any more. */
+  hide(): void {
+    system.off('resize', this.resize, this);
+    for (const page of this.pages.values()) page.hide();
+  }
+
   /** On another screen the pages stand in other places. */
-  resize(): void {
+  private resize(): void {
     for (const [place, { node }] of this.pages) node.x = (place - MIDDLE) * this.width;
     tween(this.holder).stopLast();
     this.holder.x = (MIDDLE - this.current) * this.width;
-  }
-
-  /** The pages leave with their holder: nobody shall hear of them any more. */
-  hide(): void {
-    for (const page of this.pages.values()) page.hide();
   }
 
   private get width(): number {
