@@ -1,6 +1,7 @@
 import { Align, BlockInput, Mask, Overflow, Skeleton, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
@@ -57,8 +58,10 @@ export default (
       <GuideHand />
       <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
     </node>
-    <Skip name="skips0">
-      <Widget right={12} top={200} />
+    {/* Between the lobby's counters and its pages. */}
+    <Skip name="skips0" size={[150, 52]}>
+      <Widget right={12} top={60} />
+      <ScreenMatch />
     </Skip>
   </node>
 );
