@@ -56,6 +56,18 @@ it('has the lobby when the first fight cannot come', async () => {
   expect([fights.length, Game.getCutMode(), !!menu()]).toEqual([1, Game.Mode.NONE, true]);
 });
 
+it('asks again for a page that did not come: nothing else leads on', async () => {
+  userVo.guideIndex = 17;
+  const page = stage.loads.hold(/M20_PrePare_MenuView/);
+  page.fail('offline');
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await stage.seconds(5);
+  expect(menu()).toBeUndefined();
+  page.release();
+  await stage.seconds(5);
+  expect(menu()).toBeDefined();
+});
+
 it.each([
   ['in Vietnam', () => (director.languageCode = 'vn')],
   ['without the guide', () => (switchVo.m20guideToggle = [0, 1])],

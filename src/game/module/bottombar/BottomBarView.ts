@@ -24,6 +24,8 @@ const PATHS: readonly (string | undefined)[] = [
 const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 /** Seconds until a fight has fetched what it needs. */
 const WELL_UNDER_WAY = 15;
+/** Seconds until a page that didn't come is asked for again. */
+const ASK_AGAIN = 2;
 
 const FIRST_STEP = 1;
 const FIRST_CHAPTER = 1;
@@ -63,18 +65,24 @@ export class BottomBarView extends MVC.BaseView {
   override setInfo(): void {
     if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
     if (this.isFirstFightDue) this.startFirstFight();
-    else void this.showPanel(MENU);
+    else void this.showMenu();
   }
 
   override onClose(): void {
     this.slides.hide();
   }
 
-  async showPanel(place: number, seconds?: number): Promise<void> {
+  async showPanel(place: number, seconds?: number): Promise<MVC.BaseView | undefined> {
     const known = this.slides.pages.get(place);
     known?.setOpenArgs(this._openArgs);
     if (place === MENU) known?.open();
-    await this.slides.show(place, MVC.openArgs().setIsNeedLoading(false), seconds);
+    return this.slides.show(place, MVC.openArgs().setIsNeedLoading(false), seconds);
+  }
+
+  /** Without its page the lobby leads nowhere. */
+  private async showMenu(): Promise<void> {
+    const menu = await this.showPanel(MENU);
+    if (!menu && this.isShowed) this.scheduleOnce(this.showMenu, ASK_AGAIN);
   }
 
   private get isFirstFightDue(): boolean {
