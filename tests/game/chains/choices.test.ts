@@ -72,6 +72,12 @@ describe('the cards of a chapter', () => {
     expect(layers()).toBe(held + 1);
   });
 
+  it('are not declined any more when one was taken', async () => {
+    const { view } = await open(CARDS, { type: 30001, poolID: 30001 });
+    await tapCard(view.itemList[0]);
+    expect([view.selectIDList.length, isShown(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
+  });
+
   it('may be drawn anew for a share while one is left today', async () => {
     const video = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());

@@ -124,6 +124,15 @@ describe('the result of a chapter', () => {
     expect(UIManager.getView(WEAPON)).not.toBeNull();
   });
 
+  it('tells of a new weapon in the lobby when the player is quick to go there', async () => {
+    Object.assign(progress(), { curPassLv: 9, lvIdUnlock: [10] });
+    await fightUntil(1, true, 10);
+    await stage.seconds(0.8);
+    UIManager.getView(END)!.onBtn(null, 'BackToMain');
+    await stage.seconds(1);
+    expect([Game.mgr, UIManager.getView(END), !!UIManager.getView(WEAPON)]).toEqual([null, null, true]);
+  });
+
   it('is the last word: who falls after it is offered no revive', async () => {
     const world = await fightUntil(1, true);
     world.mainRole!.toDead();

@@ -67,8 +67,11 @@ export class M33_FightBuffView extends FightBuffView {
 
   override selectItem(id: number): void {
     super.selectItem(id);
+    if (this.selectIDList.length < this.selectLimt) return;
+    // Who has chosen can't decline any more.
+    this.btnList.setActive(false);
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex !== FIRST_CHOICE || this.selectIDList.length < this.selectLimt) return;
+    if (userVo.guideIndex !== FIRST_CHOICE) return;
     Notifier.send(ListenID.Common_Guide_Close);
     userVo.guideIndex = AFTER_FIGHT;
   }

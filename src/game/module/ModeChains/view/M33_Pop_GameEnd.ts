@@ -128,12 +128,16 @@ export class M33_Pop_GameEnd extends Pop {
   /** Click handler of the ways on. */
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
-    if (name === 'Replay') Game.payStamina(() => this.leave(() => Notifier.send(ListenID.Game_Replay)));
+    if (name === 'Replay') Game.payStamina(() => this.goOn(() => Notifier.send(ListenID.Game_Replay)));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payStamina(() => this.leave(() => Notifier.send(ListenID.Game_NextLV, args)));
+      Game.payStamina(() => this.goOn(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
-    if (name === 'BackToMain') this.leave(() => Notifier.send(ListenID.Fight_BackToMain));
+    if (name === 'BackToMain') {
+      // What still waits behind this view is told in the lobby.
+      Notifier.send(ListenID.Fight_BackToMain);
+      this.close();
+    }
   }
 
   /** Shows what each of the hero's skills has done, and hides it again. */
@@ -176,7 +180,7 @@ export class M33_Pop_GameEnd extends Pop {
     slot.getChildByPath('icon/fragments')!.setActive(type === GameSeting.GoodsType.Fragment);
   }
 
-  private leave(go: () => void): void {
+  private goOn(go: () => void): void {
     this.game?.cleanRewardView();
     go();
     this.close();
