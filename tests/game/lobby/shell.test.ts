@@ -56,16 +56,22 @@ it('has the lobby when the first fight cannot come', async () => {
   expect([fights.length, Game.getCutMode(), !!menu()]).toEqual([1, Game.Mode.NONE, true]);
 });
 
-it('asks again for a page that did not come: nothing else leads on', async () => {
+it('asks again for pages that did not come: nothing else leads on', async () => {
   userVo.guideIndex = 17;
-  const page = stage.loads.hold(/M20_PrePare_MenuView/);
-  page.fail('offline');
+  const pages = ['M20_PrePare_MenuView', 'M20_PrePare_Fight'].map((name) =>
+    stage.loads.hold(new RegExp(name)),
+  );
+  stage.expectError('M20_PrePare_Fight');
+  for (const page of pages) page.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.seconds(5);
   expect(menu()).toBeUndefined();
-  page.release();
+  pages[0].release();
   await stage.seconds(5);
-  expect(menu()).toBeDefined();
+  expect(menu()!.menulist).toEqual([]);
+  pages[1].release();
+  await stage.seconds(5);
+  expect(menu()!.menulist).toHaveLength(1);
 });
 
 it.each([

@@ -16,6 +16,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
@@ -25,6 +26,8 @@ import { Tab } from './tabs';
 
 /** Seconds in which pages change. */
 const FADE = 0.1;
+/** Seconds after which a page that didn't come is asked for again. */
+const ASK_AGAIN = 2;
 
 /** The lobby's page: what the player owns above, five tabs below, and between them the page of the chosen one. */
 @component('M20_PrePare_MenuView')
@@ -49,6 +52,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
 
   override onOpen(): void {
     this.showTab(Tab.Fight);
+    this.schedule(this.checkPage, ASK_AGAIN);
     greet();
   }
 
@@ -75,8 +79,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
       return;
     }
-    // A page that didn't come can be asked for again.
-    if (key === this.curmenu && this.menulist.some(({ name }) => name === key)) return;
+    if (key === this.curmenu && this.hasPage) return;
     if (this.oldTap === 'Shop' && key === 'Fight') offerCardsOnce();
     tween(this.tweenbg)
       .stopLast()
@@ -120,6 +123,15 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   /** Click handler of this page's buttons and of those of its tabs: what a key does stands beside the others. */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
     act(this, key, done);
+  }
+
+  private get hasPage(): boolean {
+    return this.menulist.some(({ name }) => name === this.curmenu);
+  }
+
+  /** A tap on the tab that is chosen already tells nobody. */
+  private checkPage(): void {
+    if (!this.hasPage && !UIManager.isLoading) this.loadList(this.curmenu);
   }
 
   private get isRoleOpen(): boolean {
