@@ -1,7 +1,7 @@
 import type { Texts } from './texts';
 
 export const heroNames: Texts = {
-  小帅: ['Max', 'Max', 'マックス', '맥스'],
+  小帅: ['Leo', 'Leo', 'レオ', '레오'],
   小黑: ['Shade', 'Shade', 'シェード', '셰이드'],
   小美: ['Mia', 'Mia', 'ミア', '미아'],
 };
@@ -54,21 +54,21 @@ export const heroes: Texts = {
   '左右开弓，火力全开': 'Two guns, all in',
   魔法弹穿透一切: 'Magic bolts that go through everything',
 
-  神龙猎手: 'Max the Hunter',
-  子弹小帅: 'Bullet Max',
+  神龙猎手: 'Leo the Hunter',
+  子弹小帅: 'Bullet Leo',
   子弹小黑: 'Bullet Shade',
   子弹小美: 'Bullet Mia',
-  营救小帅: 'Max to the Rescue',
-  武装小帅: 'Max, Fully Armed',
-  熔岩小帅: 'Lava Max',
+  营救小帅: 'Leo to the Rescue',
+  武装小帅: 'Leo, Fully Armed',
+  熔岩小帅: 'Lava Leo',
   被困的小黑: 'Shade in Trouble',
   被困的小美: 'Mia in Trouble',
   人质: 'Captive',
   科学家: 'Mad Scientist',
-  小帅弹来弹去: 'Bouncy Max',
-  小帅一弹射穿: 'One-Shot Max',
+  小帅弹来弹去: 'Bouncy Leo',
+  小帅一弹射穿: 'One-Shot Leo',
   巨龙: 'Dragon',
   小狗: 'Buddy',
-  试用小帅: 'Max (trial)',
+  试用小帅: 'Leo (trial)',
   试用小狗: 'Buddy (trial)',
 };

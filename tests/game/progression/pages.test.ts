@@ -104,6 +104,13 @@ describe('a piece of equipment', () => {
       Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
     );
 
+  it('says how many fragments are still missing', async () => {
+    const { id, Count } = Cfg.RoleUnlock.find({ type: 1, isShow: 1, unlock: 2 })!;
+    progress.fragmentsPack.setVal(id, Count - 3);
+    const { lockTips } = await open(id);
+    expect(lockTips.string).toBe('3个碎片解锁');
+  });
+
   it('rises for its fragments and its price, and for nothing less', async () => {
     const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
     progress.fragmentsPack.setVal(1004, upgradeNeedle);

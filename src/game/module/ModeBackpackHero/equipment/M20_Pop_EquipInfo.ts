@@ -60,6 +60,8 @@ export class M20_Pop_EquipInfo extends Pop {
   @field(Sprite) priceIcon!: Sprite;
   @field(Label) priceAmount!: Label;
   @field(Label) lockTips!: Label;
+  /** On the card, in the place of its fragments. */
+  @field(Node) cardLock!: Node;
   /** Light and stars around the card. */
   @field(Skeleton) levelUp!: Skeleton;
 
@@ -117,7 +119,8 @@ export class M20_Pop_EquipInfo extends Pop {
     this.curlvcfg = Cfg.EquipLv.find({ equipId: equipid, lv: mode.getEquipLv(equipid) })!;
     this.title.string = row.roleName;
     this.card.setInfo(equipid);
-    this.lockTips.string = owned ? '' : unlockText(row);
+    this.lockTips.string = owned ? '' : unlockText(row, mode.fragmentsPack.has(equipid));
+    this.cardLock.setActive(!owned);
     this.btnUpgrade.node.setActive(!!owned);
     this.showPrice();
     this.attributes.hideAllChildren();
