@@ -93,6 +93,8 @@ export class ModeChainsController extends MVC.MController<ModeChainsModel> {
   private change(args: MVC.OpenArgs, tidy = () => {}): void {
     const { mgr } = Game;
     Notifier.send(ListenID.Fight_SetPause, true);
+    // It stays so when the view closes in which the player asked for that.
+    mgr?.gameEnd();
     this.drawCurtain(args);
     Time.delay(CHANGE - GAP, () => {
       if (!mgr || Game.mgr !== mgr) return;
