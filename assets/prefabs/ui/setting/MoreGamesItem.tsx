@@ -1,6 +1,6 @@
 import { Align, Layout, LayoutType, ResizeMode } from '#engine';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import { Button, Caption, Card, Note, Picture, Rich, Sliced } from '#kit';
+import { Button, Caption, Card, Note, Picture, Rich } from '#kit';
 
 const BUTTON = [180, 84] as const;
 
@@ -8,9 +8,9 @@ export default (
   <Card name="MoreGamesItem" size={[600, 170]}>
     <MoreGamesItem />
     <Picture name="icon" size={[120, 120]} x={-210} y={-4} />
-    <Sliced name="tagbg" size={[150, 42]} x={-210} y={52}>
+    <Picture name="tagbg" size={[150, 42]} x={-210} y={52}>
       <Caption name="level_id" fontSize={24} y={2} size={[130, 32]} />
-    </Sliced>
+    </Picture>
     <Note name="title" fontSize={30} align={Align.LEFT} x={-14} y={22} size={[220, 42]} />
     <Note name="lockTips" fontSize={22} align={Align.LEFT} x={-14} y={-24} size={[220, 32]} />
     <node name="Layout" size={BUTTON} x={200}>

@@ -61,15 +61,15 @@ export default (
       <Sliced image="img/kit/well" size={[186, 976]} x={-276}>
         <Widget top={124} />
       </Sliced>
-      <Column name="modes" gap={8} x={-276} anchor={[0.5, 1]}>
-        <Widget top={136} />
+      <Column name="modes" gap={20} x={-276} anchor={[0.5, 1]}>
+        <Widget top={150} />
         <ToggleContainer />
         {TABS.map(({ mode, text, icon }, i) => (
           <Tab
             name={`tabs${i}`}
             text={text}
             icon={icon}
-            size={[164, 128]}
+            size={[164, 116]}
             checked={i === 1}
             check={{ handler: 'onTab', data: String(mode) }}
           />

@@ -40,9 +40,13 @@ export class MiniGameView extends Pop {
   }
 
   private showEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
-    entry.getComByChild(Label, 'name')!.string = nameOf(row);
+    const isOpen = MoreGames.isOpen(row);
+    const name = entry.getComByChild(Label, 'name')!;
+    name.string = nameOf(row);
+    // The cover says something in its place.
+    name.node.setActive(isOpen);
     showIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
-    entry.getChildByName('mask')!.setActive(!MoreGames.isOpen(row));
+    entry.getChildByName('mask')!.setActive(!isOpen);
     entry.getComByPath(Label, 'mask/lockMsg')!.string = lockText(row);
     entry.off('click');
     entry.on('click', () => this.enter(row), this);
