@@ -1,4 +1,4 @@
-import { component, Label, type Node } from '#engine';
+import { component, Label, type Node, RichText } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -34,6 +34,8 @@ export class M33_Pop_DiffSelectGeneral extends Pop {
     this.options.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isLocked(i));
       if (lock) lock.getComByChild(Label)!.string = lockText(UNLOCK[i]);
+      // It lies over what the difficulty offers.
+      for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isLocked(i));
     });
   }
 
