@@ -33,7 +33,7 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
       )}
       {pages.map(({ info, goods }, i) => (
         <node name={pages.length > 1 ? `infos${i}` : 'info'} size={[560, 300]} y={10}>
-          <Note text={info} fontSize={30} size={[540, 90]} y={88} />
+          <Note text={info} fontSize={28} size={[570, 90]} y={88} />
           <GoodsRow goods={goods} side={130} y={-50} />
         </node>
       ))}
@@ -41,7 +41,7 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
         name="btn_get"
         textName="getText"
         text="领取奖励"
-        size={[300, 92]}
+        size={[share ? 400 : 300, 92]}
         y={-210}
         after={share ? 'share' : undefined}
         click={{ handler: 'onBtn', data: 'Get' }}

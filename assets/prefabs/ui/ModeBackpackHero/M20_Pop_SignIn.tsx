@@ -33,7 +33,7 @@ export default (
         <node name="day" size={[630, 112]}>
           <Reward name="itemSign">
             <Tap clickEvents={[{ handler: 'Sign', data: '0' }]} />
-            <node name="img_day_db" size={[70, 100]} x={-112}>
+            <node name="img_day_db" size={[70, 100]} x={-100}>
               <Caption name="txt_day" fontSize={24} size={[66, 60]} />
             </node>
           </Reward>
