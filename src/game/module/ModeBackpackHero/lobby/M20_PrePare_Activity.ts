@@ -95,6 +95,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     };
     write('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(left).str));
     write('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.dayOf(id)?.cgNum ?? 0));
+    item.getChildByName('btn')!.setActive(!isLocked);
     const cover = item.getChildByName('mask')!.setActive(isLocked);
     cover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
   }
