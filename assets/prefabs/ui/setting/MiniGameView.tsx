@@ -11,8 +11,8 @@ export default (
       <Cells name="content" gap={20} size={[560, 520]} y={-14}>
         <Card name="entry" size={SIZE}>
           <Tap zoomScale={0.95} />
-          <Picture name="icon" size={[150, 150]} y={30} />
-          <Note name="name" fontSize={30} y={-80} size={[240, 42]} />
+          <Picture name="icon" size={[150, 150]} y={-22} />
+          <Note name="name" fontSize={30} y={86} size={[240, 42]} />
           <LockCover name="mask" textName="lockMsg" size={SIZE} />
         </Card>
       </Cells>

@@ -40,13 +40,9 @@ export class MiniGameView extends Pop {
   }
 
   private showEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
-    const isOpen = MoreGames.isOpen(row);
-    const name = entry.getComByChild(Label, 'name')!;
-    name.string = nameOf(row);
-    // The cover says something in its place.
-    name.node.setActive(isOpen);
+    entry.getComByChild(Label, 'name')!.string = nameOf(row);
     showIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
-    entry.getChildByName('mask')!.setActive(!isOpen);
+    entry.getChildByName('mask')!.setActive(!MoreGames.isOpen(row));
     entry.getComByPath(Label, 'mask/lockMsg')!.string = lockText(row);
     entry.off('click');
     entry.on('click', () => this.enter(row), this);
