@@ -9,7 +9,7 @@ export default (
     <TitleBar text="选择宝箱奖励" size={[520, 100]} y={330} />
     <Caption text="选择1个宝物" fontSize={28} y={250} />
     <node name="root" size={[720, 380]} y={20}>
-      <Card name="cell" size={[240, 380]}>
+      <Card name="cell" size={[228, 380]}>
         <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[140, 140]} y={96} />
         <Picture name="icon" size={[112, 112]} y={96} />
         <Note name="name" fontSize={30} y={0} size={[210, 44]} />
