@@ -58,13 +58,17 @@ it('has the lobby when the first fight cannot come', async () => {
 
 it('asks again for pages that did not come: nothing else leads on', async () => {
   userVo.guideIndex = 17;
-  const pages = ['M20_PrePare_MenuView', 'M20_PrePare_Fight'].map((name) =>
-    stage.loads.hold(new RegExp(name)),
-  );
+  const views = ['BottomBarView', 'M20_PrePare_MenuView', 'M20_PrePare_Fight'];
+  const [shell, ...pages] = views.map((name) => stage.loads.hold(new RegExp(name)));
+  stage.expectError('BottomBarView');
   stage.expectError('M20_PrePare_Fight');
-  for (const page of pages) page.fail('offline');
+  for (const view of [shell, ...pages]) view.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.seconds(5);
+  expect(UIManager.getView(SHELL)).toBeNull();
+  shell.release();
+  await stage.seconds(5);
+  expect(UIManager.getView(SHELL)).not.toBeNull();
   expect(menu()).toBeUndefined();
   pages[0].release();
   await stage.seconds(5);
