@@ -1,7 +1,13 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { TaskController } from '#game/module/task/TaskController';
+import { TaskItem } from '#game/module/task/TaskItem';
 import { calculateProgress, Period, Status, TaskModel } from '#game/module/task/TaskModel';
+import type { TaskView } from '#game/module/task/TaskView';
 import { held, lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -9,6 +15,7 @@ afterAll(() => stage.end());
 
 const model = TaskModel.instance;
 const task = (id: number) => Cfg.Task.get(id)!;
+const VIEW = 'ui/task/TaskView';
 const SWEEP = 2;
 const CHAPTER = 10;
 
@@ -57,4 +64,27 @@ it.each([
   [250, 1],
 ])('%i points fill the bar to %f', (points, share) => {
   expect(calculateProgress(points, [0, 20, 40, 60, 80, 100])).toBeCloseTo(share);
+});
+
+it('counts, pays and leads on once somebody switches it on', async () => {
+  new TaskController();
+  logIn();
+  Notifier.send(ListenID.Task_UpdateProgress, SWEEP);
+  Notifier.send(ListenID.Task_OpenMainView);
+  await stage.idle();
+  const rows = () =>
+    UIManager.getView<TaskView>(VIEW)!.content.children.map((row) => row.getComponent(TaskItem)!);
+  const shown = () => rows().map(({ desc, btnGet, isGet }) => [desc.string, btnGet.active, isGet.active]);
+  expect(shown().slice(0, 3)).toEqual([
+    ['登录游戏', true, false],
+    ['扫荡1次', true, false],
+    ['每日商店购买1次', false, false],
+  ]);
+  rows()[0].onGet();
+  expect(shown().at(-1)).toEqual(['登录游戏', false, true]);
+  const tabs: number[] = [];
+  Notifier.addListener(ListenID.JumpOpenMainView, (tab) => tabs.push(tab));
+  rows()[1].onGoto();
+  await stage.seconds(1);
+  expect([tabs, UIManager.getView(VIEW)]).toEqual([[0], null]);
 });
