@@ -30,7 +30,7 @@ export const shop: Texts = {
   支付失败: 'Payment failed',
   恢复购买: 'Restore Purchases',
   恢复购买成功: 'Purchases restored',
-  '%d折': '%d0% Price',
+  '%d折': 'Pay %d0%',
   已激活: 'Active',
   未激活: 'Inactive',
   购买立得: 'At once',

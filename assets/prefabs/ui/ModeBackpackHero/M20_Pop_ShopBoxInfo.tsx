@@ -1,6 +1,6 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_ShopBoxInfo } from '#game/module/ModeBackpackHero/boxes/M20_Pop_ShopBoxInfo';
-import { Caption, Card, IconButton, Inner, Note, Panel, Picture, Popup, Row } from '#kit';
+import { Caption, Card, CloseButton, IconButton, Inner, Note, Panel, Picture, Popup, Row } from '#kit';
 
 const BOXES = [
   { text: '普通箱子', picture: 'img/ModeBackpackHero/good10001_shop' },
@@ -31,6 +31,7 @@ export default (
           </Row>
         </Card>
       ))}
+      <CloseButton x={310} y={360} />
     </Panel>
   </Popup>
 );
