@@ -75,6 +75,13 @@ it.each([31, 32, 34, 35, 36])(
   },
 );
 
+it('asks for no videos for duels that are still to come', async () => {
+  UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 30 }));
+  await stage.seconds(0.5);
+  const { btn_start, btn_video } = UIManager.getView<MoreGamesView>(HUB)!.knife;
+  expect([btn_start.active, btn_video.node.active]).toEqual([true, false]);
+});
+
 it('every mode without a tab has an entry among the further games', async () => {
   UIManager.Open(GAMES);
   await stage.idle();

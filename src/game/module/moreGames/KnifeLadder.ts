@@ -67,7 +67,8 @@ export class KnifeLadder extends Component {
   /** What the player can do about the next opponent. */
   checkKnifeBtn(): void {
     const row = this.rows[this.current];
-    const isOpen = !!row && MoreGames.isOpen(row);
+    // Before the duels are made, the start button says so: videos would be watched for nothing.
+    const isOpen = !!row && (MoreGames.isOpen(row) || !Game.isMade(row.type));
     this.btn_start.setActive(isOpen);
     this.lockTips.node.setActive(!!row && !isOpen);
     this.btn_video.node.setActive(!!row && !isOpen);

@@ -3,7 +3,7 @@ export { random, randomInt, weight, weightFloat } from './draws';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
 export { payStamina } from './payStamina';
 export { touchToGamePos } from './places';
-export { prepare } from './prepare';
+export { isMade, prepare } from './prepare';
 export { sendEvent } from './reports';
 export { State } from './State';
 export { setGameSpeed } from './speed';

@@ -21,19 +21,21 @@ const FOLDERS: Partial<Record<Mode, string>> = {
 
 const sceneOf = (mode: Mode): string => (mode === Mode.JUMPBALL ? 'JumpBallScenne' : `M${mode}_FightScene`);
 
+/** Whether the mode is made already: nobody shall pay for one that is still to come. */
+export const isMade = (mode: Mode): boolean => Manager.code?.has(FOLDERS[mode] ?? '') ?? true;
+
 /**
  * Brings the mode's code and its scene. To be awaited before a fight is paid for: when they can't come, or the mode is
  * still to be made, a tip says so.
  */
 export async function prepare(mode: Mode): Promise<boolean> {
-  const { code } = Manager;
-  const folder = FOLDERS[mode] ?? '';
-  if (code && !code.has(folder)) {
+  if (!isMade(mode)) {
     void AlertManager.showNormalTips('敬请期待');
     return false;
   }
+  const folder = FOLDERS[mode] ?? '';
   try {
-    await code?.load(folder);
+    await Manager.code?.load(folder);
     await Manager.loader.loadPrefabRes(`ui/${folder}/${sceneOf(mode)}`);
     return true;
   } catch (error) {
