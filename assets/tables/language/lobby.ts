@@ -115,7 +115,7 @@ export const lobby: Texts = {
   七日签到: 'Seven Days of Gifts',
   最后一档可重复领取: 'Claim the last gift again and again',
   章节扫荡: 'Sweep a chapter',
-  商城获取钻石: 'Diamonds in the shop',
+  商城获取钻石: 'Get Diamonds in the Shop',
   '今日剩余%d次': '%d left today',
   '第%d天': 'Day %d',
   '第%s天': 'Day %s',
