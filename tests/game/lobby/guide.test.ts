@@ -81,6 +81,20 @@ it('leaves a player in peace who goes his own way', async () => {
   expect(isPointing()).toBe(true);
 });
 
+it.each([
+  ['reaches the target', false, 1],
+  ['stops before one that is only shown', true, 0],
+])('a tap that ends the step %s', async (_rule, blockevent, reached) => {
+  await begin(16);
+  const targetNode = target();
+  let taps = 0;
+  targetNode.on('touchend', () => taps++);
+  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, blockevent });
+  await stage.seconds(0.7);
+  await stage.tap(targetNode);
+  expect([userVo.guideIndex, taps]).toEqual([17, reached]);
+});
+
 it('counts a step that ends before the overlay has come', async () => {
   stage.store.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);

@@ -99,8 +99,8 @@ export class Commonguide extends MVC.BaseView {
     this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !hand);
     this.fullbutton.setActive(text?.tap === 'anywhere');
-    // What the hand points at can be tapped at once.
-    this.fullbutton.swallowTouches = !hand;
+    // What it points at can be tapped at once.
+    this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !hand;
     if (!text) {
       releaseFight(this);
       return;
