@@ -20,7 +20,7 @@ const fragments: Record<number, number[]> = {
   3: [4, 15, 40, 90, 180, 400, 900, 1800, 3500, 0],
   4: [2, 3, 4, 6, 8, 10, 15, 20, 30, 0],
 };
-const coins = [100, 1000, 2000, 2500, 3000, 3500, 4000, 8000, 15000, 0];
+const coins = [100, 1000, 1600, 2000, 2400, 2800, 3500, 8000, 15000, 0];
 const coinFactor: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /** From the first piece of a rarity to the last one, after the first step: else all of them rise on the same day. */

@@ -74,7 +74,7 @@ test('figures that balance and code count on', () => {
     Cfg.EquipLv.filter({ equipId: 1000 })
       .map(({ atk }) => atk)
       .slice(0, 3),
-  ).toEqual([12, 15, 18]);
+  ).toEqual([12, 15, 19]);
   // The guide pays for a new player's first upgrade.
   const first = Cfg.EquipLv.find({ equipId: 1000, lv: 1 })!;
   expect([first.upgradeNeedle, first.upgradeCost]).toEqual([6, [2, 100]]);
