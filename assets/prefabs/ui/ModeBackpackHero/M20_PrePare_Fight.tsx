@@ -205,8 +205,10 @@ export default (
         </Button>
       </node>
 
-      <Sliced name="talk" image="img/kit/bubble" size={[260, 120]} active={false}>
-        <Row name="list" gap={14} y={6}>
+      {/* Its tail's end, above a box, is its origin; it lies to the left, since the last box stands near the edge. */}
+      <node name="talk" active={false}>
+        <Sliced image="img/kit/bubble" size={[260, 120]} scale={[-1, 1]} x={-90} y={122} />
+        <Row name="list" gap={14} x={-90} y={128}>
           <node name="slot" size={[90, 90]}>
             <Picture name="icon" size={[64, 64]} y={10} />
             <Caption
@@ -219,7 +221,7 @@ export default (
             />
           </node>
         </Row>
-      </Sliced>
+      </node>
     </node>
   </node>
 );
