@@ -26,6 +26,8 @@ it.each([
   'ui/setting/MoreGamesView',
   'ui/setting/PassSelectView',
   'ui/setting/RecommendCodeView',
+  'ui/setting/SettingView',
+  'ui/ModeBackpackHero/M20_Pop_SignIn',
   'ui/shop/Shop_NewUserGift',
   'ui/shop/Shop_SubscribeView',
   'ui/platform/TT_ShareGiftView',
