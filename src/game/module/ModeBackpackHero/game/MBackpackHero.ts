@@ -1,0 +1,1 @@
+export * as MBPack from './index';

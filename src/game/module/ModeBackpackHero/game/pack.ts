@@ -1,0 +1,65 @@
+import type { Node, Vec2 } from '#engine';
+import type { EquipLvRow } from '#game/config/EquipLvCfg';
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import type { TMap } from '#game/framework/collections/TMap';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { PropType } from './kinds';
+import type { SavedProp } from './RecordData';
+
+/** What the run asks of a thing in the backpack (`M20Prop`). */
+export interface PackItem extends OrganismBase {
+  readonly mergeCfg: Readonly<EquipMergeLvRow>;
+  readonly roleCfg: Readonly<RoleUnlockRow>;
+  readonly propType: PropType | undefined;
+  readonly roleID: number;
+  readonly saveData: SavedProp;
+  /** The row of the next merge level. */
+  readonly nextLv: Readonly<EquipMergeLvRow> | undefined;
+  readonly blockList: PackCell[];
+  readData(saved: SavedProp): void;
+  upgrade(row?: Readonly<EquipMergeLvRow>): void;
+  setUnlock(): void;
+}
+
+/** Equipment and coin bags (`M20Prop_Equip`). */
+export interface PackEquip extends PackItem {
+  readonly equipCfg: Readonly<EquipLvRow>;
+  readonly extraProperty: { armor: number; heal: number; healRate: number; sliverCoin: number };
+  cloneBy(source: PackEquip): void;
+  setMin(): void;
+}
+
+/** A cell of the pack or of its ground (`M20_PackBlockItem`). */
+export interface PackCell {
+  readonly node: Node;
+  readonly actualPos: Vec2;
+  equipmentID: number | undefined;
+}
+
+/** What the run asks of the backpack panel (`M20_Fight_PackView`). */
+export interface PackPanel {
+  readonly node: Node;
+  /** Placed items by ID, in the order in which they were placed. */
+  readonly propList: TMap<number, PackItem>;
+  readonly spareList: TMap<number, PackItem>;
+  readonly StoreList: TMap<number, PackItem>;
+  /** Placed, spare and stored ones. */
+  readonly allList: readonly PackItem[];
+  /** The ground (1) and the pack (2). */
+  readonly map: Record<1 | 2, { box: PackCell[]; node: Node }>;
+  readonly hasSpace: number;
+  OffsetBolck: Vec2;
+  /** 1 arrange, 2 edit the grid. */
+  packState: number;
+  /** Comes back for the next offers. */
+  show(): void;
+  newProp(
+    row: Readonly<EquipMergeLvRow>,
+    attributes?: Record<string, unknown>,
+    saved?: SavedProp,
+  ): Promise<PackItem>;
+  setInSpareBox(item: PackItem): void;
+  setInPack(item: PackItem, cells: PackCell[]): void;
+  showBg(id: number): Promise<void>;
+}
