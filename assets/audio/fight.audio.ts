@@ -10,7 +10,7 @@ const blast = (size: number): SoundRecipe =>
   );
 
 const whoosh = (from: number, to: number, seconds: number): SoundRecipe =>
-  sound('quiet', hiss(from, to, seconds, { gain: 0.9, attack: seconds * 0.3, q: 2 }));
+  sound('quiet', hiss(from, to, seconds, { gain: 0.9, attack: 0.015, q: 2 }));
 
 const zap = (from: number, to: number, seconds: number): SoundRecipe =>
   sound(
@@ -32,7 +32,7 @@ const clang = (notes: number[]): SoundRecipe =>
 
 const roar = sound(
   'loud',
-  [82, 87, 123].map((hz) => ({
+  [147, 156, 220].map((hz) => ({
     wave: 'saw' as const,
     for: 1.3,
     note: [
@@ -49,14 +49,14 @@ const roar = sound(
     filter: {
       type: 'lowpass' as const,
       hz: [
-        [0, 300],
-        [0.35, 1700],
-        [1.3, 260],
+        [0, 700],
+        [0.35, 2800],
+        [1.3, 600],
       ] as const,
     },
     vibrato: [23, 9] as const,
   })),
-  hiss(500, 1500, 1.2, { gain: 0.45, attack: 0.25, q: 0.8 }),
+  hiss(600, 1700, 1.2, { gain: 0.7, attack: 0.25, q: 0.8 }),
 );
 
 const crackle = (seconds: number): SoundRecipe =>
@@ -86,11 +86,11 @@ export default {
   ),
   skill_bb: blast(0.8),
   skill_hbz: ice,
-  skill_dcj: sound('normal', hiss(3800, 600, 0.16, { gain: 0.9 }), thump(110, 0.12)),
+  skill_dcj: sound('quiet', hiss(3000, 480, 0.16, { gain: 0.9 }), thump(95, 0.12, { gain: 0.5 })),
   skill_bjsf: sound(
-    'normal',
-    hiss(500, 2500, 0.22, { gain: 0.7, attack: 0.1, q: 2 }),
-    thump(85, 0.22, { at: 0.18 }),
+    'quiet',
+    thump(110, 0.1, { gain: 0.3 }),
+    hiss(700, 2500, 0.26, { gain: 0.9, attack: 0.01, q: 2 }),
   ),
   skill_hq: sound(
     'normal',
@@ -100,10 +100,10 @@ export default {
   skill_hqhit: blast(0.6),
   boss_appear: sound(
     'loud',
-    brass([-12, -5], 0.5, { gain: 0.3 }),
-    brass([-11, -4], 0.5, { at: 0.5, gain: 0.3 }),
-    brass([-12, -9, -5], 1.1, { at: 1, gain: 0.32 }),
-    [0, 0.5, 1].map((at) => thump(45, 0.45, { at })),
+    brass([-5, 0, 7], 0.5, { gain: 0.3 }),
+    brass([-4, 1, 8], 0.5, { at: 0.5, gain: 0.3 }),
+    brass([-5, 0, 3, 7], 1.1, { at: 1, gain: 0.3 }),
+    [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.4 })),
   ),
 
   weather_sunny: sound('quiet', bells([12, 16, 19, 23, 28], 0.12, 1)),
@@ -126,32 +126,32 @@ export default {
     bells([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
   ),
 
-  sfx_skill_dcj2: sound('normal', hiss(4200, 700, 0.2, { gain: 0.9 }), thump(95, 0.16)),
+  sfx_skill_dcj2: sound('quiet', hiss(4300, 690, 0.2, { gain: 0.9 }), thump(135, 0.16)),
   sfx_skill_blast: blast(1.1),
   sfx_chainarrow: sound(
     'quiet',
-    hiss(2200, 4800, 0.12, { gain: 0.7, attack: 0.03, q: 3 }),
-    bells([26, 27], 0.03, 0.12, { at: 0.06, gain: 0.2 }),
+    hiss(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
+    bells([26, 27], 0.03, 0.12, { gain: 0.2 }),
   ),
-  sfx_goldhit: clang([28, 33]),
+  sfx_goldhit: clang([25, 30]),
 
   sfx_arrow_shoot: sound(
     'quiet',
-    slide(320, 170, 0.07, { gain: 0.4 }),
+    slide(640, 340, 0.07, { gain: 0.4 }),
     hiss(1700, 4600, 0.13, { gain: 0.6, attack: 0.025, q: 2.5 }),
   ),
   sfx_fire_boom: sound(
     'normal',
     hiss(6500, 3500, 0.07, { gain: 0.6 }),
     bells([33, 38], 0.015, 0.1, { gain: 0.18 }),
-    hiss(900, 250, 0.45, { at: 0.03, gain: 0.9, q: 0.7 }),
-    thump(70, 0.22, { at: 0.03 }),
+    hiss(900, 250, 0.45, { gain: 0.9, q: 0.7 }),
+    thump(70, 0.22),
   ),
-  sfx_fire_shot: sound('quiet', hiss(700, 1900, 0.18, { gain: 0.9, attack: 0.03 })),
+  sfx_fire_shot: sound('quiet', hiss(700, 1900, 0.18, { gain: 0.9, attack: 0.01 })),
   sfx_laser_shoot: zap(2100, 500, 0.14),
   sfx_hxb_shoot: sound(
     'quiet',
-    [0, 0.09, 0.18].map((at, i) => hiss(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.035, q: 3 })),
+    [0, 0.09, 0.18].map((at, i) => hiss(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.01, q: 3 })),
   ),
   sfx_ft_shoot: sound(
     'quiet',
@@ -160,8 +160,8 @@ export default {
   ),
   sfx_slj_shoot: sound(
     'quiet',
-    hiss(2600, 6200, 0.09, { gain: 0.8, attack: 0.02, q: 3 }),
-    bells([40], 0.03, 0.09, { gain: 0.12 }),
+    hiss(2200, 4000, 0.09, { gain: 0.8, attack: 0.01, q: 3 }),
+    bells([36], 0.03, 0.09, { gain: 0.12 }),
   ),
   sfx_ljf: sound(
     'quiet',
@@ -170,8 +170,8 @@ export default {
   ),
   sfx_tachi: sound(
     'quiet',
-    hiss(1200, 5200, 0.16, { gain: 0.8, attack: 0.05, q: 2 }),
-    bells([38], 0, 0.22, { at: 0.09, gain: 0.18 }),
+    hiss(1200, 5200, 0.16, { gain: 0.8, attack: 0.01, q: 2 }),
+    bells([38], 0, 0.22, { at: 0.02, gain: 0.18 }),
   ),
   sfx_bulletreound: sound(
     'quiet',
@@ -182,8 +182,9 @@ export default {
   sfx_pop_1: sound('normal', slide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_pop_2: sound('normal', slide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: roar,
+  /** The fight's reward: it stands out among all shots. */
   sfx_dragonhit: sound(
-    'normal',
+    'loud',
     thump(95, 0.18),
     hiss(1500, 350, 0.16, { gain: 0.7 }),
     slide(520, 180, 0.14, { gain: 0.3 }),
@@ -197,7 +198,13 @@ export default {
 
   sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
   /** A heart. */
-  sfx_danger: sound('normal', thump(62, 0.16, { gain: 1 }), thump(50, 0.2, { at: 0.17, gain: 0.7 })),
+  sfx_danger: sound(
+    'normal',
+    thump(62, 0.16, { gain: 0.6 }),
+    slide(760, 420, 0.07, { gain: 0.8 }),
+    thump(50, 0.2, { at: 0.17, gain: 0.5 }),
+    slide(640, 400, 0.07, { at: 0.17, gain: 0.55 }),
+  ),
   sfx_magic: sound(
     'quiet',
     slide(420, 1250, 0.22, { wave: 'sine', gain: 0.3 }),
@@ -212,7 +219,7 @@ export default {
   ),
   sfx_skill_thunderbolt: sound(
     'loud',
-    hiss(8000, 1500, 0.2, { gain: 0.9 }),
+    hiss(4000, 800, 0.2, { gain: 0.9 }),
     hiss(600, 120, 0.8, { at: 0.06, type: 'lowpass', gain: 0.9 }),
   ),
   sfx_skill_stone: sound(

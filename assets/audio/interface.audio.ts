@@ -7,7 +7,7 @@ export default {
     slide(620, 940, 0.07, { wave: 'sine', gain: 0.7 }),
     hiss(3200, 1800, 0.03, { gain: 0.25 }),
   ),
-  reward: sound('quiet', bells([12, 19], 0.05, 0.25)),
+  reward: sound('normal', bells([12, 19], 0.05, 0.25)),
   lvup: sound(
     'normal',
     bells([0, 4, 7, 12, 16], 0.07, 0.5),

@@ -16,7 +16,20 @@ const music = [...themes, Sounds.sfx_qjcj_bgm];
 const quieter = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
 
 /** Shots and hits come by the dozen: two at once sound like noise. */
-const comesInVolleys = (id: number): boolean => (id >= 1000 && id < 2000) || id >= 3000;
+const VOLLEY = 0.08;
+const volleys = [
+  Sounds.skill_zj,
+  Sounds.skill_bb,
+  Sounds.skill_hbz,
+  Sounds.skill_dcj,
+  Sounds.skill_bjsf,
+  Sounds.sfx_skill_dcj2,
+  Sounds.sfx_skill_blast,
+  Sounds.sfx_chainarrow,
+  Sounds.sfx_goldhit,
+];
+const comesInVolleys = (id: number): boolean =>
+  (id >= 1000 && id < 2000) || id >= 3000 || volleys.includes(id);
 
 const ids = Object.values(Sounds).filter((id) => typeof id === 'number');
 
@@ -24,7 +37,7 @@ const rows: SoundRow[] = ids.map((id) => ({
   id,
   define: Sounds[id],
   path: `audio/${Sounds[id]}`,
-  delta: comesInVolleys(id) ? 0.05 : 0,
+  delta: comesInVolleys(id) ? VOLLEY : 0,
   volume: quieter.includes(id) ? 0.7 : 1,
   loop: themes.includes(id),
   type: music.includes(id) ? MUSIC : EFFECT,

@@ -138,7 +138,7 @@ export const weapons: Record<number, Weapon> = {
       // They wait for the enemies, not the other way round.
       tartype: SelectType.Self,
       isPen: 1,
-      soundId: Sounds.sfx_pop_1,
+      soundId: Sounds.sfx_bulletreound,
     },
     shot: { prefab: 'Bullet_11303' },
     blast: {

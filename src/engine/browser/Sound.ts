@@ -1,5 +1,6 @@
 import type { AudioClip } from '../assets';
 import type { AudioHost } from '../core/host';
+import { RepeatRates } from './RepeatRates';
 import { soundOf } from './soundBuffers';
 
 /** An effect whose sound is ready later than this after it was asked for would only confuse. */
@@ -28,6 +29,7 @@ export class Sound implements AudioHost {
   private musicStart = 0;
 
   private readonly effects = new Map<number, Effect>();
+  private readonly rates = new RepeatRates<AudioClip>();
   private lastHandle = 0;
 
   constructor() {
@@ -161,7 +163,8 @@ export class Sound implements AudioHost {
       this.endEffect(handle);
       return;
     }
-    const source = new AudioBufferSourceNode(context, { buffer, loop });
+    const playbackRate = loop ? 1 : this.rates.next(clip, context.currentTime, buffer.duration);
+    const source = new AudioBufferSourceNode(context, { buffer, loop, playbackRate });
     source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();

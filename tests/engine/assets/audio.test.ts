@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { renderSound, type SoundRecipe } from '#engine/audio/index';
+import { RepeatRates } from '#engine/browser/RepeatRates';
 
 const RATE = 8000;
 const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
@@ -67,4 +68,14 @@ test('a wrong note is named', () => {
   expect(() => renderSound({ seconds: 1, tracks: [{ wave: 'sine', notes: 'c4:1 h9:1' }] }, RATE)).toThrow(
     '"h9"',
   );
+});
+
+test('quick repetitions change their pitch, a pause begins anew, and tunes stay in tune', () => {
+  const rates = new RepeatRates<object>();
+  const shot = {};
+  const volley = [0, 0.1, 0.2, 0.3].map((now) => rates.next(shot, now, 0.2));
+  expect(new Set(volley).size).toBe(4);
+  expect(rates.next(shot, 2, 0.2)).toBe(1);
+  const fanfare = {};
+  expect([0, 0.1].map((now) => rates.next(fanfare, now, 2.5))).toEqual([1, 1]);
 });
