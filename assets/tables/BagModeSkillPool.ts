@@ -1,16 +1,10 @@
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import type { WeightedIds } from '#game/config/columns';
+import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
 import { cardPools, skillChoice } from './facts/cards';
 import { mergeRowOf, shownEquipment } from './facts/equipment';
 import { GRID_PIECES } from './facts/grid';
-
-enum Mode {
-  Backpack = 20,
-  Rebound = 32,
-  Chains = 33,
-  TideDefend = 34,
-}
 
 /** Weight 0: the fight's own rules decide when these come. */
 const RULED = 0;
@@ -50,7 +44,7 @@ const laneCards: WeightedIds = weighted([[4000, 4001, 4002], 10]);
 const rows: BagModeSkillPoolRow[] = [
   {
     id: 1,
-    modeType: Mode.Backpack,
+    modeType: Mode.BACKPACKHERO,
     normalPool: offers(RULED),
     adPool: offers(10),
     norGem: gems,
@@ -63,7 +57,7 @@ const rows: BagModeSkillPoolRow[] = [
   },
   {
     id: 2,
-    modeType: Mode.Chains,
+    modeType: Mode.CHAINS,
     norBuffPool: chainsCards.normal,
     adBuffPool: chainsCards.high,
     normalPool: skillChoice,
@@ -73,17 +67,17 @@ const rows: BagModeSkillPoolRow[] = [
   // The prequel's heroes bring their own weapon.
   {
     id: 3,
-    modeType: Mode.Chains,
+    modeType: Mode.CHAINS,
     lv: [10001],
     norBuffPool: chainsCards.normal,
     adBuffPool: chainsCards.high,
   },
   {
     id: 4,
-    modeType: Mode.Rebound,
+    modeType: Mode.BULLETSREBOUND,
     norBuffPool: weighted([[1, 2, 5, 7, 9], 10]),
     adBuffPool: weighted([[3, 5, 6], 10]),
   },
-  { id: 5, modeType: Mode.TideDefend, norBuffPool: laneCards, adBuffPool: laneCards },
+  { id: 5, modeType: Mode.TIDEDEFEND, norBuffPool: laneCards, adBuffPool: laneCards },
 ];
 export default rows;

@@ -1,19 +1,6 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { Mode } from '#game/config/modes';
 import { miniLevels } from './facts/miniLevels';
-
-enum Mode {
-  Knife = 30,
-  PickUpBullets = 31,
-  Rebound = 32,
-  Chains = 33,
-  TideDefend = 34,
-  ManGuards = 35,
-  AllOutAttack = 36,
-  DragonWar = 37,
-  GuardingMid = 38,
-  JumpBall = 39,
-  Material = 50,
-}
 
 /** Listed in the entry pop-up. */
 const listed = { tabId: 1, tagShow: 1 };
@@ -64,7 +51,7 @@ const iconOf = (game: number): string => `img/icon/l${game}`;
 
 const guardingMid = (id: number): MiniGameLvRow => ({
   id,
-  type: Mode.GuardingMid,
+  type: Mode.GUARDINGMID,
   lvid: 10000,
   ...listed,
   name: '守中路',
@@ -81,7 +68,7 @@ const MERGE_FRUIT = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
 const rows: MiniGameLvRow[] = [
   {
     id: 1,
-    type: Mode.Knife,
+    type: Mode.THROWINGKNIFE,
     lvid: 80000,
     name: '飞刀模式',
     lvPrefab: 'entity/fight/ModeTKnife/map',
@@ -92,23 +79,23 @@ const rows: MiniGameLvRow[] = [
   },
   guardingMid(2),
   guardingMid(8000),
-  { id: 300, type: Mode.Material, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
+  { id: 300, type: Mode.MATERIAL, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
   ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
     id: 301 + n,
-    type: Mode.Material,
+    type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: iconOf(301),
     lvPrefab: MERGE_FRUIT + ending,
   })),
   ...series({
-    type: Mode.PickUpBullets,
+    type: Mode.PICKUPBULLETS,
     lvids: miniLevels.pickUp,
     name: '让子弹飞',
     map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
     more: () => ({ skillAnim: [5000, 'idle', 'attack'] }),
   }),
   ...series({
-    type: Mode.Rebound,
+    type: Mode.BULLETSREBOUND,
     lvids: miniLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
@@ -116,7 +103,7 @@ const rows: MiniGameLvRow[] = [
   }),
   ...[1, 2, 3, 4, 5, 6, 7].map((chapter) => ({
     id: 2999 + chapter,
-    type: Mode.Chains,
+    type: Mode.CHAINS,
     lvid: chapter,
     name: '末日屠龙',
     sortId: chapter,
@@ -124,20 +111,20 @@ const rows: MiniGameLvRow[] = [
     unlockLv: chapter - 1,
   })),
   ...series({
-    type: Mode.TideDefend,
+    type: Mode.TIDEDEFEND,
     lvids: miniLevels.tideDefend,
     name: '尸潮防线',
     map: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
     more: () => ({ roleId: 30400 }),
   }),
   ...series({
-    type: Mode.ManGuards,
+    type: Mode.MANGUARDS,
     lvids: miniLevels.guards,
     name: '一弹射穿',
     map: (n) => `TiledMap/ModeManGuardsMap0${n}`,
   }),
   ...series({
-    type: Mode.AllOutAttack,
+    type: Mode.ALLOUTATTACK,
     lvids: miniLevels.allOut,
     name: '全军出击',
     map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
@@ -145,13 +132,13 @@ const rows: MiniGameLvRow[] = [
     more: (n) => ({ otherValue: [[100 + 50 * n, 1]] }),
   }),
   ...series({
-    type: Mode.DragonWar,
+    type: Mode.DRAGONWAR,
     lvids: miniLevels.dragonWar,
     name: '龙之战',
     // Backgrounds of the run and of the battle.
     map: () => 'img/map/ground01|img/map/ground02',
     more: (n) => ({ path: duelRoutes, icon: iconOf(7000), ...(n === 0 ? listed : {}) }),
   }),
-  { id: 9000, type: Mode.JumpBall, ...listed, name: '弹跳球', icon: iconOf(9000) },
+  { id: 9000, type: Mode.JUMPBALL, ...listed, name: '弹跳球', icon: iconOf(9000) },
 ];
 export default rows;

@@ -27,7 +27,7 @@ async function buildAssets(): Promise<AssetUse[]> {
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${codeHash('assets/tables', 'src/game/config', 'tools/tables')}`,
+    `tables-${codeHash('assets/tables', 'src/game/config', 'src/game/terms', 'tools/tables')}`,
     async () => (await import('./compileTables')).compileTables(),
   );
   output.problems.push(...problems, ...tables.problems);

@@ -2,7 +2,7 @@ import type { TableName } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { Mode } from '#game/module/fight/world/Mode';
+import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'class';

@@ -1,6 +1,7 @@
 /// <reference types="vite/client" />
 // Every module of the game, so that prefabs find their components and fights their classes by name. What only some
-// players or hosts need comes by itself, like the modes' folders; that of ModeBackpackHero holds the lobby's pages.
+// players or hosts need comes by itself, like the modes' folders. That of ModeBackpackHero holds the lobby's pages, too:
+// only its battle, in `game/` and `view/`, is a mode.
 import.meta.glob(
   [
     '../**/*.ts',
@@ -8,12 +9,21 @@ import.meta.glob(
     '!../launch/**',
     '!../language/traditional.ts',
     '!../module/Mode*/**',
+    '!../module/smallModes/**',
     '!../module/test/**',
     '!../sdk/QuorinSdk/adapter/*.ts',
   ],
   { eager: true },
 );
-import.meta.glob(['../module/ModeBackpackHero/**/*.ts', '!../**/*.d.ts'], { eager: true });
+import.meta.glob(
+  [
+    '../module/ModeBackpackHero/**/*.ts',
+    '!../module/ModeBackpackHero/game/**',
+    '!../module/ModeBackpackHero/view/**',
+    '!../**/*.d.ts',
+  ],
+  { eager: true },
+);
 
 export { ModuleLauncher } from './ModuleLauncher';
 export { openAskedLevel } from './openAskedLevel';

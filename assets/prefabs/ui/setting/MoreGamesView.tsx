@@ -1,5 +1,6 @@
 import { Button as Tap, ToggleContainer, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { MODES, modesInHub } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
 import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
@@ -22,15 +23,6 @@ import {
   TitleBar,
 } from '#kit';
 
-const TABS = [
-  { mode: 30, text: '飞刀模式', icon: 'img/ModeTKnife/icon_sjxyx' },
-  { mode: 31, text: '让子弹飞', icon: 'img/ModePickupBullet/icon_zbzd' },
-  { mode: 32, text: '弹来弹去', icon: 'img/ModeBulletsRebound/icon_tltq' },
-  { mode: 33, text: '末日屠龙', icon: 'img/ModeChains/icon_tcl' },
-  { mode: 34, text: '尸潮防线', icon: 'img/ModeTideDefend/icon_mtwf' },
-  { mode: 35, text: '一弹射穿', icon: 'img/ModeManGuards/icon_ydsc' },
-  { mode: 36, text: '全军出击', icon: 'img/ModeAllOutAttack/icon_qjcj' },
-];
 const PAGE = [530, 1040] as const;
 const RUNG = [440, 180] as const;
 
@@ -64,11 +56,11 @@ export default (
       <Column name="modes" gap={20} x={-276} anchor={[0.5, 1]}>
         <Widget top={150} />
         <ToggleContainer />
-        {TABS.map(({ mode, text, icon }, i) => (
+        {modesInHub('tab').map((mode, i) => (
           <Tab
             name={`tabs${i}`}
-            text={text}
-            icon={icon}
+            text={MODES[mode]!.name!}
+            icon={MODES[mode]!.icon!}
             size={[164, 116]}
             checked={i === 1}
             check={{ handler: 'onTab', data: String(mode) }}

@@ -2,6 +2,7 @@ import { component, field, Node, RichText, Toggle } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { MODES, modesInHub } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -30,18 +31,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const { Mode } = Game;
-/** The modes of the tabs, in their order. */
-const TABS: readonly Game.Mode[] = [
-  Mode.THROWINGKNIFE,
-  Mode.PICKUPBULLETS,
-  Mode.BULLETSREBOUND,
-  Mode.CHAINS,
-  Mode.TIDEDEFEND,
-  Mode.MANGUARDS,
-  Mode.ALLOUTATTACK,
-];
-/** Further modes with a list of levels. */
-const LISTED: readonly Game.Mode[] = [...TABS.slice(1), Mode.DRAGONWAR];
+const TABS = modesInHub('tab');
 const KNIFE_TAB = 0;
 
 /** Where the player picks a small mode and one of its levels. */
@@ -86,7 +76,7 @@ export class MoreGamesView extends Pop {
 
   onPageSelect(mode: Game.Mode): void {
     const isKnife = mode === Mode.THROWINGKNIFE;
-    if (isKnife || LISTED.includes(mode)) {
+    if (MODES[mode]?.hub) {
       this.knife.node.setActive(isKnife);
       this.grid.node.setActive(!isKnife);
       this.grid.loadData(isKnife ? [] : levelsOf(mode));

@@ -7,14 +7,10 @@ import { Game } from '#game/module/fight/Game';
 
 const LISTS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
 
-/** These modes look their levels up by the row itself. */
-const OWN_LEVELS: readonly number[] = [Game.Mode.THROWINGKNIFE, Game.Mode.GUARDINGMID];
-
-/** What a mode is told of the level. */
-export const levelParam = (row: Readonly<MiniGameLvRow>): object => {
-  if (OWN_LEVELS.includes(row.type)) return { id: row.id };
-  return row.lvid ? { id: row.lvid } : row;
-};
+/** The chapters have a table of their own; all others find their level by this row. */
+export const levelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
+  id: type === Game.Mode.CHAINS ? lvid : id,
+});
 
 /** Opens the level, which costs nothing. A mode that isn't there yet says so, and nothing else happens. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>

@@ -1,4 +1,5 @@
 import { component, field, Label, Node, Slider, Toggle } from '#engine';
+import { MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -14,9 +15,7 @@ import { furtherActions } from './furtherActions';
 import { leaveFight } from './leaveFight';
 import { SettingModel } from './SettingModel';
 
-const { NONE, CATGAME, BACKPACKHERO, THROWINGKNIFE, CHAINS, GUARDINGMID, JUMPBALL, MATERIAL } = Game.Mode;
-/** The lobby, and the modes that are left through here; the others end with their result. */
-const LEFT_HERE = [NONE, BACKPACKHERO, CHAINS, MATERIAL, THROWINGKNIFE, JUMPBALL, GUARDINGMID];
+const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
 /** Marks that purchases were restored. */
 const RESTORED = 'BuyRestoreBtn';
 
@@ -43,7 +42,7 @@ export class SettingView extends Pop {
     this.music.progress = toggle.musicValue;
     this.effects.progress = toggle.audioValue;
     this.shake.isChecked = toggle.shake;
-    this.btnhome.setActive(LEFT_HERE.includes(mode));
+    this.btnhome.setActive(mode === NONE || !!MODES[mode]?.hasExit);
     this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
     this.Replay.setActive(mode === CHAINS);
     this.cost.string = `-${switchVo.fightStamina}`;

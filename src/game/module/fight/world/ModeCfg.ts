@@ -2,8 +2,9 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { MODES, type Mode } from '#game/config/modes';
 import type { TConfig } from '#game/config/TConfig';
-import { getCutMode, Mode } from './Mode';
+import { getCutMode } from './Mode';
 
 interface ModeTables {
   Buff: TConfig<BuffRow>;
@@ -23,14 +24,9 @@ const common: ModeTables = {
   Role: Cfg.Role,
 };
 
-/** Modes with tables of their own. */
-const _modeConfig: Partial<Record<Mode, Partial<ModeTables>>> = {
-  [Mode.GUARDINGMID]: { Buff: Cfg.MiniGameBuff, Skill: Cfg.MiniGameSkill, MonsterLv: Cfg.MiniMonsterLv },
-};
-
 function table<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
-  const own: Partial<ModeTables> = _modeConfig[getCutMode()] ?? common;
-  return own[name] ?? common[name];
+  const own: Partial<Record<keyof ModeTables, keyof typeof Cfg>> = MODES[getCutMode()]?.tables ?? {};
+  return own[name] ? (Cfg[own[name]] as ModeTables[Name]) : common[name];
 }
 
 /** The tables of the mode being played, asked anew at every read. */

@@ -1,28 +1,16 @@
 import { log } from '#engine';
+import { MODES, Mode, viewsOf } from '#game/config/modes';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { Mode } from './Mode';
+import { NotifyID } from '#game/NotifyID';
 
-/** The folder of each mode, below `module/` and below the prefabs' `ui/`. */
-const FOLDERS: Partial<Record<Mode, string>> = {
-  [Mode.CATGAME]: 'ModeCatGame',
-  [Mode.THROWINGKNIFE]: 'ModeTKnife',
-  [Mode.PICKUPBULLETS]: 'ModePickUpBullets',
-  [Mode.BULLETSREBOUND]: 'ModeBulletsRebound',
-  [Mode.CHAINS]: 'ModeChains',
-  [Mode.TIDEDEFEND]: 'ModeTideDefend',
-  [Mode.MANGUARDS]: 'ModeManGuards',
-  [Mode.ALLOUTATTACK]: 'ModeAllOutAttack',
-  [Mode.DRAGONWAR]: 'ModeDragonWar',
-  [Mode.GUARDINGMID]: 'ModeGuardingMid',
-  [Mode.JUMPBALL]: 'ModeJumpBall',
-  [Mode.MATERIAL]: 'ModeMaterial',
-};
-
-const sceneOf = (mode: Mode): string => (mode === Mode.JUMPBALL ? 'JumpBallScenne' : `M${mode}_FightScene`);
+/** Seconds that a player waits without being told why. */
+const UNNOTICED = 0.1;
 
 /** Whether the mode is made already: nobody shall pay for one that is still to come. */
-export const isMade = (mode: Mode): boolean => Manager.code?.has(FOLDERS[mode] ?? '') ?? true;
+export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
 /**
  * Brings the mode's code and its scene. To be awaited before a fight is paid for: when they can't come, or the mode is
@@ -33,14 +21,22 @@ export async function prepare(mode: Mode): Promise<boolean> {
     void AlertManager.showNormalTips('敬请期待');
     return false;
   }
-  const folder = FOLDERS[mode] ?? '';
+  let isComing = true;
+  let isTold = false;
+  Time.delay(UNNOTICED, () => {
+    if (isComing) Notifier.send(NotifyID.Game_LoadingView, true);
+    isTold = isComing;
+  });
   try {
-    await Manager.code?.load(folder);
-    await Manager.loader.loadPrefabRes(`ui/${folder}/${sceneOf(mode)}`);
+    await Manager.code?.load(MODES[mode]!.folder);
+    await Manager.loader.loadPrefabRes(viewsOf(mode).scene);
     return true;
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
     void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
+  } finally {
+    isComing = false;
+    if (isTold) Notifier.send(NotifyID.Game_LoadingView, false);
   }
 }
