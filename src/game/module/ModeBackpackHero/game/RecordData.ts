@@ -26,7 +26,7 @@ export interface SavedProp {
   [more: string]: unknown;
 }
 
-interface SavedHome {
+export interface SavedHome {
   roleId: number;
   lv: number;
   curHp: number;
@@ -88,3 +88,6 @@ export class RecordData extends RecordVo.Data {
   /** The ground on which the pack grows, in `BlockLimt`. */
   blockLimtID?: number;
 }
+
+/** What the panel keeps: where everything lies. */
+export type SavedPack = Pick<RecordData, 'EquipList' | 'SpareList' | 'StoreList' | 'Block2' | 'OffsetBolck'>;

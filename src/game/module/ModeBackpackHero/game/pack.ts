@@ -5,7 +5,7 @@ import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import type { TMap } from '#game/framework/collections/TMap';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { PropType } from './kinds';
-import type { SavedProp } from './RecordData';
+import type { SavedPack, SavedProp } from './RecordData';
 
 /** What the run asks of a thing in the backpack (`M20Prop`). */
 export interface PackItem extends OrganismBase {
@@ -52,6 +52,13 @@ export interface PackPanel {
   OffsetBolck: Vec2;
   /** 1 arrange, 2 edit the grid. */
   packState: number;
+  /**
+   * Where everything lies at this moment, so that a run which is closed loses nothing: what is in the hand, laid out on
+   * the ground or waits for a choice is kept with the spare things. Null while the pack isn't whole yet.
+   */
+  readonly saveData: SavedPack | null;
+  /** Lays everything out again; done when all of it is there. Rows that the tables lack are left out. */
+  readData(saved: SavedPack): Promise<void>;
   /** Comes back for the next offers. */
   show(): void;
   newProp(

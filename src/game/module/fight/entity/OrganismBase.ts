@@ -35,8 +35,6 @@ import { MoveEntity } from './MoveEntity';
 /** What an entity without buffs reads in place of their sums. */
 export const nullMap = new TMap<number, number>();
 
-/** Buffs, skills and cooldowns go on in steps of at least so many seconds. */
-const LOGIC_SECONDS = 0.1;
 const HEALED = new Color(0, 255, 0);
 
 /** Everything with hit points: it can be hit, healed and strengthened, and uses skills. */
@@ -55,6 +53,8 @@ export class OrganismBase extends MoveEntity {
   botEffectBox: Node | null = null;
   topEffectBox: Node | null = null;
   petList: OrganismBase[] = [];
+  /** Buffs, skills and cooldowns go on in steps of at least so many seconds. */
+  protected readonly logicSeconds: number = 0.1;
 
   /** The art. */
   roleNode: Node | null = null;
@@ -176,8 +176,8 @@ export class OrganismBase extends MoveEntity {
    */
   private tick(dt: number): void {
     this._dt += dt;
-    if (this._dt <= LOGIC_SECONDS || !this.canSkill) return;
-    const rest = this._dt % LOGIC_SECONDS;
+    if (this._dt <= this.logicSeconds || !this.canSkill) return;
+    const rest = this._dt % this.logicSeconds;
     const gathered = this._dt - rest;
     this._dt = rest;
     this.buffMgr?.onUpdate(gathered);

@@ -1,0 +1,47 @@
+import { ModeCfg } from '#game/module/fight/Game';
+import type { BackpackHeroHome } from './BackpackHeroHome';
+import { RoundStatus } from './kinds';
+import type { PackWorld } from './PackWorld';
+import type { RecordData } from './RecordData';
+
+/** Writes the whole run down, whatever the player is doing; false while there is nothing whole to keep. */
+export function writeRun(world: PackWorld, home: BackpackHeroHome): boolean {
+  const { rVo, bronMonsterMgr, knapsackMgr, passParam, passType, videos, packView } = world;
+  const pack = packView?.saveData;
+  if (!pack || !bronMonsterMgr) return false;
+  const { cutStatus, batchNum, level } = bronMonsterMgr;
+  const buffs = home.buffMgr!.bufflist.filter(({ ID }) => ModeCfg.Buff.tryGet(ID)[1]);
+  Object.assign(rVo, {
+    ...pack,
+    Buff: buffs.map(({ ID }) => ID),
+    BuffLayer: buffs.map(({ buffLayer }) => buffLayer),
+    role: home.saveData,
+    knapsackList: knapsackMgr.getList().map((goods) => ({ ...goods })),
+    level,
+    // A wave that isn't over comes again.
+    batch: cutStatus === RoundStatus.BATTLE ? batchNum - 1 : batchNum,
+    passParam,
+    passType,
+    ADNum: videos,
+  } satisfies Partial<RecordData>);
+  return true;
+}
+
+/** Takes a stored run up again: the home first, then the pack. */
+export async function readRun(world: PackWorld, home: BackpackHeroHome, data: RecordData): Promise<void> {
+  const { bronMonsterMgr, knapsackMgr, packView } = world;
+  data.Buff.forEach((id, i) => {
+    if (!ModeCfg.Buff.tryGet(id)[1]) return;
+    const buff = home.buffMgr!.get(id) ?? home.addBuff(id);
+    const layers = data.BuffLayer[i] ?? 1;
+    buff?.setLayer(layers);
+    // Its start comes later, and may count anew.
+    home.delayByGame(() => buff?.buffLayer !== layers && buff?.setLayer(layers));
+  });
+  bronMonsterMgr!.resume(data.level, data.batch);
+  for (const goods of data.knapsackList) knapsackMgr.set(goods);
+  world.countVideos(data.ADNum);
+  await packView!.readData(data);
+  if (data.role) home.restore(data.role);
+  home.resetUI();
+}
