@@ -49,7 +49,7 @@ export function heroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRow>)
   }
   return [
     ...own,
-    ...[...sums].map(([attribute, sum]) => lasting(SUPPORT + attribute, '支援角色', attribute, sum)),
+    ...[...sums].map(([attribute, sum]) => lasting(SUPPORT + attribute, 'support', attribute, sum)),
   ];
 }
 
