@@ -13,7 +13,7 @@ export class DailyData implements DayMark {
   freeDiamond = false;
   freeCoin = false;
   Shop_Subscribe_DayMainShow = false;
-  /** True on the first load of a day. */
+  /** Until the lobby has given out what comes once a day. */
   isnewday = true;
   /** Rewards of the hosts' side bars and desktops that have been claimed. */
   ttNavReward = false;

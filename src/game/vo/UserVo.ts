@@ -90,7 +90,6 @@ export class UserVo {
       this.dailyData = fresh;
       return;
     }
-    this.dailyData.isnewday = false;
     mend(this.dailyData, fresh);
   }
 

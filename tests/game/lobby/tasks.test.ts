@@ -3,11 +3,13 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskController } from '#game/module/task/TaskController';
 import { TaskItem } from '#game/module/task/TaskItem';
 import { calculateProgress, Period, Status, TaskModel } from '#game/module/task/TaskModel';
 import type { TaskView } from '#game/module/task/TaskView';
+import { NotifyID } from '#game/NotifyID';
 import { held, lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -66,9 +68,13 @@ it.each([
   expect(calculateProgress(points, [0, 20, 40, 60, 80, 100])).toBeCloseTo(share);
 });
 
-it('counts, pays and leads on once somebody switches it on', async () => {
+it('counts, pays and leads on once somebody switches it on, and takes nothing of the new day', async () => {
   new TaskController();
   logIn();
+  Manager.vo.userVo.dailyData.freeCoin = true;
+  Notifier.send(NotifyID.Time_NewDay);
+  await stage.seconds(3);
+  expect(Manager.vo.userVo.dailyData.freeCoin).toBe(true);
   Notifier.send(ListenID.Task_UpdateProgress, SWEEP);
   Notifier.send(ListenID.Task_OpenMainView);
   await stage.idle();

@@ -8,6 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { passTime } from '#game/module/ModeBackpackHero/energy/clock';
 import { canSign, claimDay, isSignOpen } from '#game/module/ModeBackpackHero/signIn/days';
+import { StorageID } from '#game/StorageID';
 import { held, lobbyStage, logIn, progress } from './lobbyStage';
 
 const MONDAY = new Date(2026, 0, 5, 12).getTime();
@@ -65,6 +66,19 @@ describe('energy', () => {
     expect(held(Item.Energy)).toBe(30);
   });
 
+  it('for a time away isn’t lost when the player looks away while he is logged in', async () => {
+    setEnergy(10);
+    await stage.seconds(4);
+    // The login has read the record, and not the bags yet.
+    Object.assign(progress, { ischeckdone: false });
+    Object.assign(Manager.vo, { knapsackVo: undefined });
+    stage.now += HOUR;
+    comeBack();
+    Manager.vo.saveUserData();
+    logIn();
+    expect(held(Item.Energy)).toBe(13);
+  });
+
   it('counts each second once, whoever counts it', () => {
     setEnergy(10);
     for (let second = 0; second < 2 * POINT; second++) {
@@ -89,12 +103,24 @@ describe('a new day', () => {
     expect([left(), progress.shopGoodspck.size]).toEqual([[3, 5], 0]);
   });
 
+  it('isn’t over for a player who closed the page before its first login had ended', async () => {
+    void progress.dailyAdpack.useUp('energycoin', 3);
+    await stage.seconds(4);
+    stage.now += 24 * HOUR;
+    const { userVo } = Manager.vo;
+    userVo.updatetUserVo(Manager.storage.getObject(StorageID.UserData));
+    Manager.vo.saveUserData();
+    logIn();
+    expect(progress.dailyAdpack.has('energycoin')).toBe(3);
+  });
+
   it('tells the tasks, and on Mondays those of the week', () => {
     const heard: number[] = [];
     Notifier.addListener(ListenID.Task_ClearData, (period) => void heard.push(period));
     Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
     Time.setServerTime(MONDAY + 24 * HOUR);
+    Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
     expect(heard).toEqual([1, 2, 1]);
   });

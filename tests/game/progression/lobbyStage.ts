@@ -27,11 +27,15 @@ export async function lobbyStage(options?: StageOptions): Promise<Stage> {
   return stage;
 }
 
-/** A start of the game: everything comes from what is stored. */
+/** A start of the game: everything comes from what is stored; where nothing is, a first day begins. */
 export function logIn(): void {
   const { vo, storage } = Manager;
   const record = storage.getObject(StorageID.UserData);
   if (record) vo.userVo.updatetUserVo(record);
+  else {
+    vo.userVo.checkDailyData();
+    vo.userVo.dailyData.isnewday = true;
+  }
   vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   Notifier.send(ListenID.Login_Finish);
 }

@@ -27,6 +27,7 @@ describe('the player record', () => {
     first.unLockMode.push('30_3001');
     first.dailyData.videoToShare[2682] = 1;
     first.isAcceptPrivacy = true;
+    first.dailyData.isnewday = false;
     const second = reload(first.serializeAll());
     expect(second.loginCount).toBe(1);
     expect(second.dailyData.isnewday).toBe(false);
@@ -52,7 +53,7 @@ describe('the player record', () => {
     ['today', '2026-01-05', false],
   ])('looked at %s', (_when, date, isFresh) => {
     const first = new UserVo();
-    first.dailyData.isSign = true;
+    Object.assign(first.dailyData, { isSign: true, isnewday: false });
     stage.now = new Date(`${date}T20:00`).getTime();
     const { dailyData } = reload(first.serializeAll());
     expect(dailyData).toMatchObject({

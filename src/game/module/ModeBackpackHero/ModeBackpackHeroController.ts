@@ -46,7 +46,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
-    Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.checkEnergy, this);
+    Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.comeBack, this);
     Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
     Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addSweeps, this);
   }
@@ -89,6 +89,12 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     if (new Date(Time.serverTimeMs).getDay() === MONDAY) Notifier.send(ListenID.Task_ClearData, 2);
     Notifier.send(ListenID.Task_UpdateProgress, 1);
     Notifier.send(ListenID.Task_UpdateNextDayView);
+    Manager.vo.userVo.dailyData.isnewday = false;
+  }
+
+  /** The player sees the game again. The login counts for itself how long he was away. */
+  private comeBack(): void {
+    if (this.mode.ischeckdone) this.checkEnergy();
   }
 
   /** The energy that came while the lobby wasn't there to count it. */

@@ -1,19 +1,13 @@
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
-import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { NotifyID } from '#game/NotifyID';
-import { DailyData } from '#game/vo/DailyData';
 import { TaskModel } from './TaskModel';
 
 /** The lobby's tabs to which a task's button leads, by `gotoId`. */
 const TABS: Record<number, number | undefined> = { 1: 2, 2: 0, 4: 0, 5: 3, 6: 2, 7: 2, 11: 0 };
 const CHAPTER = 1;
-/** Seconds after midnight: whoever keeps days has changed them by then. */
-const AFTER_MIDNIGHT = 2;
 
 /** Counts what the game tells of the player. Nobody makes it: its line in the module launcher would switch it on. */
 export class TaskController extends MVC.MController<TaskModel> {
@@ -33,7 +27,6 @@ export class TaskController extends MVC.MController<TaskModel> {
     Notifier.changeListener(on, ListenID.Task_UpdateProgress, this.count, this);
     Notifier.changeListener(on, ListenID.Task_Jump, this.jump, this);
     Notifier.changeListener(on, ListenID.Task_ClearData, this.clear, this);
-    Notifier.changeListener(on, NotifyID.Time_NewDay, this.onNewDay, this);
   }
 
   private loginFinish(): void {
@@ -57,12 +50,5 @@ export class TaskController extends MVC.MController<TaskModel> {
     const tab = TABS[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
     if (gotoId === CHAPTER) Notifier.send(ListenID.FightHightRound);
-  }
-
-  private onNewDay(): void {
-    Time.delay(AFTER_MIDNIGHT, () => {
-      Manager.vo.userVo.dailyData = new DailyData();
-      Notifier.send(ListenID.M20_CheckPackData);
-    });
   }
 }
