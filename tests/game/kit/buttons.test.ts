@@ -68,6 +68,17 @@ describe('a video button', () => {
       await stage.tap(middle);
       expect(taker.taken).toEqual([]);
       answer!(code);
+      await stage.seconds(0.6);
+    }
+    expect(taker.taken).toEqual(['prize']);
+  });
+
+  it('asks once for a double tap, also when a coupon pays at once', async () => {
+    place(VideoButton);
+    for (let tap = 0; tap < 3; tap++) {
+      await stage.tap(middle);
+      answer?.(VideoAdCode.COMPLETE);
+      answer = null;
     }
     expect(taker.taken).toEqual(['prize']);
   });
@@ -77,6 +88,7 @@ describe('a video button', () => {
     button.isForFree = true;
     await stage.tap(middle);
     expect([taker.taken, answer, button.isForFree]).toEqual([['prize'], null, false]);
+    await stage.seconds(0.6);
     await stage.tap(middle);
     expect(answer).not.toBeNull();
   });

@@ -31,7 +31,7 @@ const coupons = () => held(Item.adcoupons_out);
 /** The game is closed with all that it stored, and nobody waits for anything any more. */
 async function restart(): Promise<void> {
   await stage.seconds(2);
-  Object.assign(PayModel.instance, { waiting: new Map(), recordVo: undefined });
+  Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });
 }
 
 beforeEach(async () => {
@@ -105,6 +105,19 @@ it('a card that comes back is not given again for an order that was never answer
   buy(MONTH);
   for (let i = 0; i < 3; i++) answer(200, 'monthly_adcard');
   expect([Manager.Shop!.checkOrder(MONTH), coupons()]).toEqual([1, 40]);
+});
+
+it('a second tap while the store is slow orders nothing; once it has answered, or never does, the next one does', async () => {
+  for (let tap = 0; tap < 3; tap++) buy(TEN);
+  answer(200, orders[0].orderId);
+  expect([orders.length, coupons()]).toEqual([1, 10]);
+  buy(TEN);
+  await stage.seconds(29);
+  buy(TEN);
+  expect(orders.length).toBe(2);
+  await stage.seconds(2);
+  buy(TEN);
+  expect(orders.length).toBe(3);
 });
 
 it('without a store everything is there at once', () => {

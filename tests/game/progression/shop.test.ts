@@ -127,6 +127,15 @@ describe('an offer', () => {
     expect(gains).toEqual([100, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 0, 0]);
   });
 
+  it('for a video brings what was promised, also when a day began meanwhile', () => {
+    const diamonds = offer(300);
+    progress.dailyAdpack.addGoods('300adlimit', 3);
+    order(diamonds, 1);
+    progress.dailyAdpack.del('300adlimit');
+    confirm();
+    expect([held(Item.Diamond), leftToday(diamonds, Item.Vedio)]).toEqual([1160, 9]);
+  });
+
   it('costs what its button said, once a day', () => {
     const pack = offer(510);
     const price = priceIn(pack, Item.Diamond, 0.7);
@@ -195,6 +204,15 @@ describe('the daily shop', () => {
     ).toEqual([false, false, true, true]);
     renewOffers(true);
     expect(isTimeUp()).toBe(false);
+  });
+
+  it('changes with the day alone when the back office sets no time for it', () => {
+    const { refreshSetting } = Manager.vo.switchVo;
+    Manager.vo.switchVo.refreshSetting = [0, 20];
+    const isNewDay = isTimeUp();
+    renewOffers(true);
+    expect([isNewDay, isTimeUp()]).toEqual([true, false]);
+    Manager.vo.switchVo.refreshSetting = refreshSetting;
   });
 
   it('sells anew what was bought out of the last list, but no more boxes or diamonds', () => {

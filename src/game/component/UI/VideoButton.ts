@@ -15,6 +15,8 @@ import { swapButton } from './swapButton';
 
 const FREE_ICON = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON = 'img/ui/bt_share';
+/** Seconds after a click in which another tap belongs to it: a coupon pays at once. */
+const DOUBLE_TAP = 0.5;
 
 /** A button that pays out only when a rewarded video was watched to its end, or a coupon stood in for it. */
 @component('VideoButton')
@@ -22,6 +24,7 @@ export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
   isADcoupons = false;
   private free = false;
+  private hasJustClicked = false;
 
   get isForFree(): boolean {
     return this.free;
@@ -38,7 +41,13 @@ export class VideoButton extends ButtonBase {
   }
 
   override onTouchEnd(event: TouchEvent): void {
-    if (this.isClick) this.onClicked(event);
+    if (this.isClick && !this.hasJustClicked) {
+      this.hasJustClicked = true;
+      Time.delay(DOUBLE_TAP, () => {
+        this.hasJustClicked = false;
+      });
+      this.onClicked(event);
+    }
     this.repeatForeverAm();
   }
 

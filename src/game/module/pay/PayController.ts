@@ -49,6 +49,10 @@ export class PayController extends MVC.MController<PayModel> {
       done(PayResult.paid);
       return;
     }
+    if (this.mode.isOrdered(row)) {
+      Notifier.send(NotifyID.Game_LoadingView, true);
+      return;
+    }
     const order: PayOrder = {
       orderId: this.mode.begin(row, done),
       price: quorinSdk.isTest ? 1 : row.buyValue,

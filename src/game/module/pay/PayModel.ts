@@ -2,6 +2,7 @@ import { host } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
+import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -22,6 +23,8 @@ interface Order {
   row: number;
 }
 
+/** Seconds that a store may take to show itself; then the player may order the same once more. */
+const PATIENCE = 30;
 /** So many are remembered: of older ones no store will speak any more. */
 const MOST_ORDERS = 50;
 
@@ -44,9 +47,16 @@ export class PayModel extends MVC.BaseModel {
   recordVo: RecordVo.Mgr<OrderRecord> | undefined;
   /** Who waits for an answer in this run, by the order's id; the latest stands last. */
   private readonly waiting = new Map<string, Done>();
+  /** Rows of the shop that were just ordered, with the order. */
+  private readonly fresh = new Map<number, string>();
 
   loginFinish(): void {
     this.recordVo = new RecordVo.Mgr('Pay', () => new OrderRecord(), { isAutoSave: true });
+  }
+
+  /** Whether the store has only just been asked for it: one that is slow must not be asked, and paid, twice. */
+  isOrdered({ id }: Readonly<PayShopRow>): boolean {
+    return this.fresh.has(id);
   }
 
   /** The new order's id. */
@@ -55,6 +65,8 @@ export class PayModel extends MVC.BaseModel {
     this.orders.push({ id, row: row.id });
     if (this.orders.length > MOST_ORDERS) this.orders.shift();
     this.waiting.set(id, done);
+    this.fresh.set(row.id, id);
+    Time.delay(PATIENCE, () => this.forgetFresh(row.id, id));
     return id;
   }
 
@@ -85,9 +97,14 @@ export class PayModel extends MVC.BaseModel {
     return this.recordVo!.vo.orders;
   }
 
-  private stopWaiting({ id }: Order): Done | undefined {
+  private stopWaiting({ id, row }: Order): Done | undefined {
     const done = this.waiting.get(id);
     this.waiting.delete(id);
+    this.forgetFresh(row, id);
     return done;
+  }
+
+  private forgetFresh(row: number, order: string): void {
+    if (this.fresh.get(row) === order) this.fresh.delete(row);
   }
 }

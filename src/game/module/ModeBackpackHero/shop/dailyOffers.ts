@@ -23,8 +23,14 @@ export function dailyOffers(): Offer[] {
   return known.length > 0 ? known : renewOffers(true);
 }
 
-/** The lobby's energy clock takes the seconds off, and those for which the player was away. A new day has none yet. */
-export const isTimeUp = (): boolean => today().shop_refreshCd <= 0;
+/**
+ * The lobby's energy clock takes the seconds off, and those for which the player was away. A new day has neither seconds
+ * nor offers yet; it alone brings others where the switches set no seconds.
+ */
+export function isTimeUp(): boolean {
+  const [seconds] = Manager.vo.switchVo.refreshSetting;
+  return seconds > 0 ? today().shop_refreshCd <= 0 : ModeBackpackHeroModel.instance.shopGoodspck.size === 0;
+}
 
 /** One of the day's renewals, whose video has been watched. */
 export function renewForVideo(): void {

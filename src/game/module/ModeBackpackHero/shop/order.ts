@@ -7,8 +7,12 @@ import { amountOf, COUPON_GIFT, isFree, type Offer, priceIn } from './offers';
 import { buy, canPay, claimFree, takeForVideo } from './purchases';
 import { watchVideo } from './watchVideo';
 
+const REWARDS = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+
 /** What a tap on the price of an offer does; the player confirms what he can't see coming. */
 export function order(offer: Offer, discount: number): void {
+  // What the last tap bought is still on its way to the screen: this one belongs to it.
+  if (UIManager.isAsked(REWARDS)) return;
   const [way] = offer.costType;
   if (way === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
   else if (way === Item.Vedio) orderForVideo(offer, discount);
@@ -28,8 +32,10 @@ function orderForVideo(offer: Offer, disCount: number): void {
     claimFree(offer);
     return;
   }
-  const cb = () => watchVideo(sceneOf(offer), () => takeForVideo(offer));
-  confirm({ cfg: offer, disCount, count: amountOf(offer), cb });
+  // A new day may begin before the video has ended: the player gets what he was promised.
+  const count = amountOf(offer);
+  const cb = () => watchVideo(sceneOf(offer), () => takeForVideo(offer, count));
+  confirm({ cfg: offer, disCount, count, cb });
 }
 
 function sceneOf({ id, type }: Offer): string {

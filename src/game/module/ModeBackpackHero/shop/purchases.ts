@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { amountOf, COUPON_GIFT, countPurchase, leftToday, type Offer, useFreeClaim } from './offers';
+import { COUPON_GIFT, countPurchase, leftToday, type Offer, useFreeClaim } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
@@ -47,10 +47,10 @@ export function claimFree(offer: Offer): void {
   give({ id: offer.type, num: offer.getNum, type: Money });
 }
 
-/** What a watched video brings. */
-export function takeForVideo(offer: Offer): void {
+/** What a watched video brings: so much, but the gift's coupons are drawn. */
+export function takeForVideo(offer: Offer, count: number): void {
   const isGift = offer.id === COUPON_GIFT;
-  const num = isGift ? drawCoupons() : amountOf(offer);
+  const num = isGift ? drawCoupons() : count;
   countPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;
   const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
