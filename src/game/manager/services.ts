@@ -28,7 +28,20 @@ export interface CodeService {
   load(folder: string): Promise<void>;
 }
 
+/** A lesson apart from the player's first launch, which counts its own steps. */
+export interface GuideLesson {
+  readonly step: number;
+  /** The row of `BagGuide` whose text the step has. */
+  textOf(step: number): number;
+  /** The step is done. */
+  next(): void;
+  /** The player doesn't want it. */
+  end(): void;
+}
+
 export interface GuideService {
+  /** Lets the guide's overlay serve a lesson; with none it goes back to the player's first launch. */
+  teach(lesson: GuideLesson | null): void;
   /** The beginner guide leads the player. `Fight_GuideChange` tells of its end. */
   readonly isinitGuide: boolean;
   /** Whether the hint was given; a chapter's hints come one after another. */

@@ -17,12 +17,17 @@ import { AdLadder } from './adReward/AdLadder';
 import { BackpackRecord } from './BackpackRecord';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightGifts';
+import type { drawBuffs } from './game/draws/drawBuffs';
+import type { drawOffers } from './game/draws/drawOffers';
 import { EQUIPMENT } from './kinds';
 import { MenuMarks } from './MenuMarks';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
 import { showUpgrades } from './upgradeBadges';
 
 const { RarityType } = GameSeting;
+
+/** What is left to say of a draw from the running fight. */
+type AfterRun<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
 /** Merge level whose variants the player chooses from, where there are more than two. */
 const CHOICE_LEVEL = 4;
@@ -85,6 +90,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   dailyAdpack!: KnapsackVo.Mgr;
   userEquipPack!: UserEquipPack;
   recordVo!: BackpackRecord;
+
+  /** The offers in the pack and the cards of a level-up: the battle's own code brings these draws along. */
+  fightPropWidth!: (...how: AfterRun<typeof drawOffers>) => ReturnType<typeof drawOffers>;
+  fightBuffWidth!: (...how: AfterRun<typeof drawBuffs>) => ReturnType<typeof drawBuffs>;
 
   readonly ladder = new AdLadder(this);
   private readonly unlocks = new EquipmentUnlocks(this);

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import type { GuideLesson } from '#game/manager/services';
 import type { GuideFocus } from './events';
 
 /** The first step after the last one. */
@@ -36,11 +37,13 @@ export class BeginnerGuide {
   focus: GuideFocus | null = null;
   hand: HandWay | null = null;
   text: StepText | null = null;
+  /** Its steps count in place of the player's. */
+  lesson: GuideLesson | null = null;
   /** Runs when the step ends. */
   private done: (() => void) | undefined;
 
   private get step(): number {
-    return Manager.vo.userVo.guideIndex;
+    return this.lesson?.step ?? Manager.vo.userVo.guideIndex;
   }
 
   changeListener(on: boolean): void {
@@ -52,17 +55,30 @@ export class BeginnerGuide {
 
   endStep(): void {
     Notifier.send(ListenID.Event_SendEvent, 'Guide', { Step: this.step });
-    this.focus = this.hand = this.text = null;
-    this.goTo(this.step + 1);
-    const { done } = this;
+    this.clear();
+    const { done, lesson } = this;
     this.done = undefined;
+    if (lesson) {
+      lesson.next();
+      done?.();
+      return;
+    }
+    this.goTo(this.step + 1);
     if (this.step === PACK_BUTTONS) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
     if (this.step === TO_FIGHT) this.pointAtFight();
     done?.();
     if (this.step === GUIDE_END) Notifier.send(ListenID.M20_GuideHandle, false);
   }
 
+  clear(): void {
+    this.focus = this.hand = this.text = null;
+  }
+
   skip(): void {
+    if (this.lesson) {
+      this.lesson.end();
+      return;
+    }
     this.goTo(GUIDE_END);
     this.endStep();
     Notifier.send(ListenID.M20_GuideHandle, false);
@@ -107,7 +123,8 @@ export class BeginnerGuide {
 
   /** Some steps say nothing. */
   private say(place = 0, tap: StepText['tap'] = 'nowhere'): void {
-    const { desc, btnClick } = Cfg.BagGuide.getArray()[this.step] ?? {};
+    const row = this.lesson?.textOf(this.step) ?? this.step;
+    const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     if (desc) this.text = { desc, place, tap: btnClick ? 'anywhere' : tap };
   }
 

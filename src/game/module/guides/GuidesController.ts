@@ -2,12 +2,9 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { GUIDE_END } from './BeginnerGuide';
 import { GuidesModel } from './GuidesModel';
-
-const OVERLAY = 'ui/common/alert/CommonGuide';
 
 /** Starts the beginner guide in a player's first launch. In any later one it is over, wherever it had come to. */
 export class GuidesController extends MVC.MController<GuidesModel> {
@@ -41,8 +38,6 @@ export class GuidesController extends MVC.MController<GuidesModel> {
   /** The steps count from now on, also while the overlay is still being loaded. */
   private run(on: boolean): void {
     this.mode.isinitGuide = on;
-    this.mode.beginner.changeListener(on);
-    if (on) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false));
-    else UIManager.Close(OVERLAY);
+    this.mode.showOverlay();
   }
 }

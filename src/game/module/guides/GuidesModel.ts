@@ -3,7 +3,8 @@ import type { GuideRow } from '#game/config/GuideCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import type { GuideService } from '#game/manager/services';
+import type { GuideLesson, GuideService } from '#game/manager/services';
+import { UIManager } from '#game/manager/UIManager';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BeginnerGuide } from './BeginnerGuide';
 
@@ -13,6 +14,7 @@ export interface GuideSection {
   section: number;
 }
 
+const OVERLAY = 'ui/common/alert/CommonGuide';
 /** [AFTER_ROW, id]: once that row is done. */
 const AFTER_ROW = 1;
 
@@ -32,6 +34,21 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   set isinitGuide(runs: boolean) {
     this._isinitGuide = runs;
     if (!runs) Notifier.send(ListenID.Fight_GuideChange);
+  }
+
+  /** The overlay is there for as long as anybody has something to show. */
+  showOverlay(): void {
+    const { beginner } = this;
+    const isNeeded = this.isinitGuide || !!beginner.lesson;
+    beginner.changeListener(isNeeded);
+    if (isNeeded) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false));
+    else if (UIManager.isAsked(OVERLAY)) UIManager.Close(OVERLAY);
+  }
+
+  teach(lesson: GuideLesson | null): void {
+    this.beginner.clear();
+    this.beginner.lesson = lesson;
+    this.showOverlay();
   }
 
   set(chapter: number, value: number): void {

@@ -17,6 +17,10 @@ export interface PackItem extends OrganismBase {
   /** The row of the next merge level. */
   readonly nextLv: Readonly<EquipMergeLvRow> | undefined;
   readonly blockList: PackCell[];
+  /** An advanced form of its merge level. */
+  readonly isMerge: boolean;
+  /** The first of its skills. */
+  readonly prorSkillId: number | undefined;
   readData(saved: SavedProp): void;
   upgrade(row?: Readonly<EquipMergeLvRow>): void;
   setUnlock(): void;
@@ -48,7 +52,14 @@ export interface PackPanel {
   readonly allList: readonly PackItem[];
   /** The ground (1) and the pack (2). */
   readonly map: Record<1 | 2, { box: PackCell[]; node: Node }>;
+  /** Free cells of the pack. */
   readonly hasSpace: number;
+  /** The pack can't grow any more. */
+  readonly isFullLimt: boolean;
+  /** Shapes of pieces for which there is room beside the pack. */
+  readonly checkCanGetBlockType: number[];
+  /** The tutorial's step: 6 = a card is chosen, 7 = the wave's silver comes; 0 = there is none. */
+  readonly lesson: { readonly step: number };
   OffsetBolck: Vec2;
   /** 1 arrange, 2 edit the grid. */
   packState: number;
@@ -61,6 +72,8 @@ export interface PackPanel {
   readData(saved: SavedPack): Promise<void>;
   /** Comes back for the next offers. */
   show(): void;
+  /** Something in the pack has changed. */
+  changed(): void;
   newProp(
     row: Readonly<EquipMergeLvRow>,
     attributes?: Record<string, unknown>,

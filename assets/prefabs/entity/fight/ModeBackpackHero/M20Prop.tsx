@@ -1,0 +1,21 @@
+import { Layout, LayoutType, ResizeMode, Skeleton } from '#engine';
+import { Caption, Picture } from '#kit';
+
+/** A thing in the backpack; code adds what it is. */
+export default (
+  <node name="M20Prop" size={[110, 110]}>
+    <Picture name="icon" />
+    <node name="ske">
+      <Skeleton />
+    </node>
+    <Picture name="lv" size={[36, 36]} />
+    <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
+      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />
+      {[0, 1, 2, 3].map((slot) => (
+        <Picture name={`slot${slot}`} size={[34, 34]} active={false} />
+      ))}
+    </node>
+    <Caption name="name" fontSize={20} y={-42} size={[116, 26]} />
+    <Caption name="num" fontSize={28} x={36} y={36} />
+  </node>
+);

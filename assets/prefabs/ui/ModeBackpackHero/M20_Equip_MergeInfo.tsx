@@ -1,0 +1,63 @@
+import { Align } from '#engine';
+import { M20_Equip_MergeInfo } from '#game/module/ModeBackpackHero/view/M20_Equip_MergeInfo';
+import {
+  BROWN,
+  Caption,
+  Card,
+  CloseButton,
+  Note,
+  Panel,
+  Picture,
+  Popup,
+  Rich,
+  Scroll,
+  Tab,
+  Tabs,
+} from '#kit';
+
+const CARD = [620, 128] as const;
+const LIST = [630, 760] as const;
+
+/** A form of a piece, or a gem: what it is and what it does. */
+const Entry = () => (
+  <Card name="card" size={CARD}>
+    <node name="reward" x={64 - CARD[0] / 2} y={3}>
+      <Picture name="bg" image="img/ModeBackpackHero/bg_icon_04" size={[100, 100]} />
+      <Picture name="icon" size={[82, 82]} y={2} />
+    </node>
+    <Picture name="tag" image="img/ModeBackpackHero/role/s" size={[54, 36]} x={CARD[0] / 2 - 40} y={38} />
+    <Note name="name" fontSize={28} align={Align.LEFT} x={-30} y={36} size={[310, 38]} />
+    <Note name="title" fontSize={22} align={Align.RIGHT} opacity={180} x={186} y={36} size={[110, 30]} />
+    <Rich
+      name="desc"
+      color={BROWN}
+      fontSize={24}
+      align={Align.LEFT}
+      maxWidth={470}
+      anchor={[0, 0.5]}
+      x={-186}
+      y={-18}
+    />
+  </Card>
+);
+
+const List = ({ name }: { name: string }) => (
+  <Scroll name={name} size={LIST} column={10} y={-62}>
+    <Entry />
+  </Scroll>
+);
+
+export default (
+  <Popup name="M20_Equip_MergeInfo" view={<M20_Equip_MergeInfo lists={['variants', 'gems']} />}>
+    <Panel title="图鉴" size={[690, 1090]}>
+      <Tabs size={[500, 84]} y={430}>
+        <Tab text="进阶装备" size={[250, 76]} checked check={{ handler: 'onClickToggle', data: '0' }} />
+        <Tab text="宝石" size={[250, 76]} check={{ handler: 'onClickToggle', data: '1' }} />
+      </Tabs>
+      <Caption name="labelArr0" fontSize={24} y={352} size={[620, 34]} />
+      <List name="variants" />
+      <List name="gems" />
+      <CloseButton x={325} y={526} />
+    </Panel>
+  </Popup>
+);

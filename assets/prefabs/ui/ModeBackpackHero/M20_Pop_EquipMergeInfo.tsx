@@ -1,0 +1,60 @@
+import { Align, Mask } from '#engine';
+import { M20_Pop_EquipMergeInfo } from '#game/module/ModeBackpackHero/view/M20_Pop_EquipMergeInfo';
+import {
+  Caption,
+  Card,
+  CloseButton,
+  Column,
+  Inner,
+  Note,
+  Panel,
+  Picture,
+  Popup,
+  Rich,
+  Row,
+  TitleBar,
+} from '#kit';
+
+const DESC = [560, 300] as const;
+
+export default (
+  <Popup name="M20_Pop_EquipMergeInfo" view={<M20_Pop_EquipMergeInfo />}>
+    <Panel name="content" size={[640, 860]}>
+      <TitleBar titleName="itemName" size={[440, 92]} y={424} />
+      <node name="eq" x={-190} y={250}>
+        <Picture image="img/kit/glow" size={[250, 250]} />
+        <Picture name="icon" size={[140, 140]} />
+        <Row name="gemStones" gap={6} y={-112}>
+          {[0, 1, 2, 3].map((slot) => (
+            <Picture name={`slot${slot}`} image="img/pack/store" size={[50, 50]}>
+              <Picture name="gem" size={[44, 44]} />
+            </Picture>
+          ))}
+        </Row>
+      </node>
+      <Caption name="lv" fontSize={28} x={-190} y={344} size={[240, 40]} />
+      <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={366}>
+        <Card name="line" size={[370, 62]}>
+          <Picture name="icon" size={[42, 42]} x={-148} y={2} />
+          <Note name="atrname" fontSize={26} align={Align.LEFT} x={-34} y={2} size={[176, 38]} />
+          <Rich name="val" fontSize={28} align={Align.RIGHT} anchor={[1, 0.5]} x={168} y={2} />
+        </Card>
+      </Column>
+      <Inner name="desc_bg" size={[590, 330]} y={-180}>
+        <node name="view" size={DESC}>
+          <Mask />
+          <Rich
+            name="desc"
+            fontSize={26}
+            align={Align.LEFT}
+            maxWidth={DESC[0]}
+            anchor={[0, 1]}
+            x={-DESC[0] / 2}
+            y={DESC[1] / 2}
+          />
+        </node>
+      </Inner>
+      <CloseButton x={300} y={412} />
+    </Panel>
+  </Popup>
+);

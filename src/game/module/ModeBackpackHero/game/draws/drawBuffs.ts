@@ -1,0 +1,80 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
+import { Manager } from '#game/manager/Manager';
+import type { BuffCard } from '#game/module/fight/buff/cards';
+import { ModeCfg } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { PackWorld } from '../PackWorld';
+
+const { A, B, S } = GameSeting.RarityType;
+const BETTER: readonly number[] = [B, A, S];
+/** Buffs of the home that change his draws: one more card; a better one, once. */
+const MORE_CARDS = 3042;
+const BETTER_CARD = 3043;
+/** Cards that mean nothing without the ring. */
+const RING = 1016;
+const FOR_RING = [13202, 13203];
+
+/**
+ * The cards of a level-up: what the home can still use, bound to the equipment that the player has. A video card may
+ * come among them that a piece would only unlock at a higher level.
+ */
+export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] {
+  const { mode, passType, packView } = game;
+  const home = game.mainRole?.buffMgr;
+  const fitted = mode.userEquipPack.fitted.map(({ id, lv }) => ({ equipId: Number(id), lv }));
+  const placed = packView?.propList.arr ?? [];
+  const skills = new Set([
+    ...fitted.flatMap(({ equipId }) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
+    ...placed.map(({ prorSkillId }) => prorSkillId),
+  ]);
+  const locked = new Set(
+    fitted.flatMap(({ equipId, lv }) =>
+      Cfg.EquipLv.filter({ equipId })
+        .filter((row) => row.lv > lv)
+        .map(({ unlockBuff }) => unlockBuff),
+    ),
+  );
+  const advanced = new Set(placed.filter(({ isMerge }) => isMerge).map(({ prorSkillId }) => prorSkillId));
+  const hasRing = fitted.some(({ equipId }) => equipId === RING);
+
+  const isOffered = ({ id, skillId, isSelect }: BuffRow): boolean => {
+    if (skillId && !skillId.some((skill) => skills.has(skill))) return false;
+    if (FOR_RING.includes(id) && !hasRing) return false;
+    const held = home?.get(id);
+    return !held || (!held.isMaxLayer && isSelect !== 1);
+  };
+
+  const { adBuffPool, norBuffPool } = mode.cardPool!;
+  const [ids, weights] = isAd ? adBuffPool : norBuffPool;
+  const cards: { id: number; w: number; isBound: boolean }[] = [];
+  const unlocks: number[] = [];
+  ids.forEach((id, i) => {
+    const row = ModeCfg.Buff.get(id);
+    if (!row || !isOffered(row)) return;
+    if (locked.has(id)) {
+      if (advanced.has(row.skillId?.[0])) unlocks.push(id);
+      return;
+    }
+    let w = weights[i];
+    home?.use(BETTER_CARD, true, ({ cutVo }) => {
+      if (BETTER.includes(row.rarity)) w += cutVo.value[0][0];
+    });
+    if (w > 0) cards.push({ id, w, isBound: !!row.skillId });
+  });
+
+  const wanted = count + (home?.get(MORE_CARDS) ? 1 : 0);
+  const drawn: BuffCard[] = GameUtil.weightGetList(cards, wanted).map(({ id }) => ({ id, isAd: 0 }));
+  const { equipbuff } = Manager.vo.switchVo;
+  const [, boundChance, unlockChance] = equipbuff.find(([kind]) => kind === passType) ?? equipbuff[0];
+  const give = (id: number, price: 0 | 1) => {
+    drawn.shift();
+    drawn.push({ id, isAd: price });
+  };
+  if (unlocks.length > 0 && GameUtil.weight(unlockChance)) give(GameUtil.randomArr(unlocks)!, 1);
+  const bound = cards.filter(({ isBound }) => isBound).map(({ id }) => id);
+  const isBound = drawn.some(({ id, isAd: price }) => price || bound.includes(id));
+  if (!isBound && bound.length > 0 && GameUtil.weight(boundChance)) give(GameUtil.randomArr(bound)!, 0);
+  return drawn;
+}

@@ -1,0 +1,356 @@
+import {
+  component,
+  type Node,
+  type Point,
+  type Size,
+  Skeleton,
+  Sprite,
+  type TouchEvent,
+  tween,
+  Vec2,
+} from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { Manager } from '#game/manager/Manager';
+import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
+import type { BackpackHeroHome } from '../BackpackHeroHome';
+import { BlockSize, PropType, type ReactionType } from '../kinds';
+import type { M20_PackBlockItem } from '../M20_PackBlockItem';
+import type { PackWorld } from '../PackWorld';
+import type { PackItem } from '../pack';
+import type { SavedProp } from '../RecordData';
+import type { M20Prop_Equip } from './M20Prop_Equip';
+import { middleOf, type Shape, shapeOf } from './shape';
+import { showBubble } from './showBubble';
+import { setLockSigns } from './videoLock';
+
+/** What comes of it when a thing is dropped on another one. */
+export interface Reaction {
+  type: ReactionType;
+  item: M20Prop;
+  /** Squared distance of the two: the nearest counts. Gems go before equipment. */
+  d: number;
+}
+
+/** What a thing does for the home each second. */
+export interface Figures {
+  Atk: number;
+  Hp: number;
+  Def: number;
+}
+
+/** The kinds of things, by the `type` of their `RoleUnlock` rows. */
+const KINDS: Record<number, PropType | undefined> = {
+  1: PropType.MergeEquipment,
+  2: PropType.Block,
+  4: PropType.Gem,
+};
+export const COIN_BAG = 10000;
+
+/** A finger that goes no farther, and not for long, has tapped. */
+const TAP_MOVES = 6;
+const TAP_WAY = 12;
+/** Cells side by side are nearer than this, squared. */
+export const BESIDE = BlockSize ** 1.9;
+const SIDES = [
+  [BlockSize, 0],
+  [-BlockSize, 0],
+  [0, BlockSize],
+  [0, -BlockSize],
+] as const;
+
+const DETAILS = '<outline color=black width=2>点击查看宝石详情</outline>';
+
+/**
+ * Everything that the player moves about in his backpack. It has attributes, buffs and skills like a fighter, but it never
+ * fights itself: in each wave somebody does for it.
+ */
+@component('M20Prop')
+export class M20Prop extends OrganismBase implements PackItem {
+  mergeCfg!: Readonly<EquipMergeLvRow>;
+  roleCfg!: Readonly<RoleUnlockRow>;
+  propType: PropType | undefined;
+  /** Its shape, in `BlockPos`. */
+  blockType = 1;
+  /** The cells of the pack that it covers … */
+  blockList: M20_PackBlockItem[] = [];
+  /** … or those of the ground, while it waits to become a part of the pack. */
+  preparationBlockList: M20_PackBlockItem[] = [];
+  /** False: it asks for a video before it can be used. */
+  isUnlock = true;
+  isCanClick = true;
+  /** The player has it in his hand. */
+  isTouch = false;
+  /** The glow of something that is worth more, until it is used. */
+  promotelEffect: Node | null = null;
+  img!: Sprite;
+
+  private shape!: Shape;
+  private readonly places: Vec2[] = [];
+  /** Moves and way of the finger since it came. */
+  private moves = 0;
+  private way = 0;
+
+  override get game(): PackWorld {
+    return super.game as PackWorld;
+  }
+
+  get packView(): M20_Fight_PackView {
+    return this.game.packView as unknown as M20_Fight_PackView;
+  }
+
+  get role(): BackpackHeroHome | null {
+    return this.game.mainRole;
+  }
+
+  get roleID(): number {
+    return this.roleCfg.id;
+  }
+
+  /** Its buffs leave its size alone. */
+  override get settingScale(): number {
+    return this.node.scale;
+  }
+
+  // ── What the kinds say of themselves
+
+  get nextLv(): Readonly<EquipMergeLvRow> | undefined {
+    return undefined;
+  }
+
+  get isMerge(): boolean {
+    return false;
+  }
+
+  get figureData(): Figures {
+    return { Atk: 0, Hp: 0, Def: 0 };
+  }
+
+  /** The same, one merge level up. */
+  get figureNextData(): Figures {
+    return this.figureData;
+  }
+
+  get prorSkillId(): number | undefined {
+    return undefined;
+  }
+
+  get saveData(): SavedProp {
+    const { mergeCfg, node, curHp, isUnlock, blockList } = this;
+    const cells = blockList.map(({ mapPos: { x, y } }) => ({ x, y }));
+    return { id: mergeCfg.id, pos: { x: node.x, y: node.y }, cells, curHp, isUnlock };
+  }
+
+  /** What would come of dropping it on the other one. On release it says why nothing does. */
+  checkReaction(_other: M20Prop, _isRelease = false): Reaction | undefined {
+    return undefined;
+  }
+
+  setReaction(_reaction: Reaction): void {}
+  /** In the pack, each time it opens after a wave. */
+  excute(): void {}
+  upgrade(_row?: Readonly<EquipMergeLvRow>): void {}
+  downgrading(): void {}
+  /** Whom it strengthens from these cells, by default its own. */
+  checkBuffEffect(_cells?: readonly M20_PackBlockItem[], _isApplied = false): Set<M20Prop> {
+    return new Set();
+  }
+
+  readData(_saved: SavedProp): void {}
+  /** The player has tapped it. */
+  protected onTap(): void {}
+
+  // ── Life
+
+  override onLoad(): void {
+    super.onLoad();
+    this.img = this.node.getComByChild(Sprite, 'icon')!;
+    this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
+  }
+
+  /** The fight stands still while the pack is open: its things don't. */
+  override onEnable(): void {
+    super.onEnable();
+    this.mySkeleton?.setPause(false);
+  }
+
+  override onGameState(): void {}
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
+    this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
+    this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
+    this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
+  }
+
+  /** Its hit points stay when its buffs change: the home's whole life would jump with them. */
+  override OnBuff(row?: Parameters<OrganismBase['OnBuff']>[0]): void {
+    this.updateProperty();
+    this.skillMgr?.onBuff(row);
+  }
+
+  /** Makes it a thing of that row; `saved` is what the run kept of it. */
+  set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
+    this.blockList = [];
+    this.isCanClick = true;
+    this.mergeCfg = row;
+    this.roleCfg = Cfg.RoleUnlock.get(row.equipId)!;
+    this.propType = row.equipId === COIN_BAG ? PropType.MergeEquipment : KINDS[this.roleCfg.type];
+    this.resetBlockType(Number(saved?.blockType ?? this.roleCfg.grid ?? 1));
+    for (const name of ['name', 'num']) this.node.getChildByName(name)?.setActive(false);
+    if (!(saved ? saved.isUnlock : !row.adUnlock)) this.setVideoLock();
+  }
+
+  resetBlockType(shape: number): void {
+    this.blockType = shape;
+    this.shape = shapeOf(shape);
+    this.node.setContentSize(this.shape.size);
+  }
+
+  /** It is gone for good. */
+  override unuse(): void {
+    super.unuse();
+    this.isDead = true;
+    this.packView.forget(this);
+    this.node.destroy();
+  }
+
+  // ── Place
+
+  get pointList(): readonly Vec2[] {
+    return this.shape.points;
+  }
+
+  get blockSize(): Size {
+    return this.shape.size;
+  }
+
+  /** The middles of its cells on the panel, in one list of its own: copy what you keep. */
+  get curPoint(): readonly Vec2[] {
+    const { node, places } = this;
+    const { points } = this.shape;
+    places.length = points.length;
+    points.forEach(({ x, y }, i) => {
+      places[i] ??= new Vec2();
+      places[i].setVal(node.x + x, node.y + y);
+    });
+    return places;
+  }
+
+  getGridPos(places: readonly Point[]): Vec2 {
+    return middleOf(this.blockType, places);
+  }
+
+  /** Back over its cells, which have moved. */
+  resetPos(): void {
+    const { blockList, packView } = this;
+    if (blockList.length === 0) return;
+    const place = this.getGridPos(blockList.map((cell) => packView.grid.shownPos(cell)));
+    tween(this.node).stopLast().to(0.1, { position: place, angle: 0, scale: 1 }).start();
+  }
+
+  /** The equipment side by side with it, or with these cells. */
+  getAroundEquip(cells?: readonly M20_PackBlockItem[]): Set<M20Prop_Equip> {
+    const places = cells ? cells.map(({ node }) => node.position) : this.curPoint;
+    const reached = places.flatMap(({ x, y }) => SIDES.map(([dx, dy]) => new Vec2(x + dx, y + dy)));
+    const touches = ({ blockList }: M20Prop) =>
+      blockList.some(({ node }) => reached.some((place) => place.distanceSqr(node.position) < BESIDE));
+    const others = this.packView.equipment.filter((other) => other !== (this as M20Prop) && touches(other));
+    return new Set(others);
+  }
+
+  // ── Look
+
+  /** Badge, art and animation, as it is now. `art` is the picture's own size. */
+  resetState(art?: Size): void {
+    const { mergeCfg, roleCfg, blockType, blockSize, mySkeleton, img } = this;
+    const badge = this.node.getComByChild(Sprite, 'lv')!;
+    badge.node.setPosition(blockSize.width / 2 - 20, blockSize.height / 2 - 20);
+    badge.node.setActive(this.propType === PropType.MergeEquipment);
+    void Manager.loader.loadSpriteToSprit(`img/ModeBackpackHero/mergeLv${mergeCfg.lv}`, badge, this.node);
+    img.node.setActive(!mergeCfg.spine);
+    mySkeleton?.node.setActive(!!mergeCfg.spine);
+    if (mergeCfg.spine) void this.wearSkeleton(mergeCfg.spine);
+    // A shrunk thing shows all of its art in one cell.
+    const isShrunk = blockType !== roleCfg.grid && art;
+    const scale = isShrunk ? BlockSize / Math.max(art.width, art.height) : 1;
+    img.node.scale = scale;
+    if (mySkeleton) mySkeleton.node.scale = scale;
+  }
+
+  protected get animation(): string | undefined {
+    return 'animation';
+  }
+
+  private async wearSkeleton(path: string): Promise<void> {
+    const figure = await Manager.loader.loadSpine(path, this.packView.node);
+    const { mySkeleton } = this;
+    if (!mySkeleton?.isValid) return;
+    if (mySkeleton.skeletonData !== figure) mySkeleton.skeletonData = figure;
+    mySkeleton.setPause(false);
+    if (this.animation) mySkeleton.setAnimation(0, this.animation, true);
+  }
+
+  removePromotelEffect(): void {
+    this.promotelEffect?.destroy();
+    this.promotelEffect = null;
+  }
+
+  /** A bubble, by default once for each kind in a run. */
+  showTips(text = DETAILS, isForced = false): void {
+    const { isGemTips } = this.game.rVo;
+    if (!isForced && isGemTips.includes(this.roleCfg.id)) return;
+    isGemTips.push(this.roleCfg.id);
+    void showBubble(this.node, text, this.blockSize.height / 2);
+  }
+
+  // ── Video lock
+
+  setVideoLock(): void {
+    if (!this.isUnlock) return;
+    this.isUnlock = false;
+    setLockSigns(this, true);
+  }
+
+  setUnlock(): void {
+    const wasLocked = !this.isUnlock;
+    this.isUnlock = true;
+    setLockSigns(this, false);
+    if (wasLocked && this.propType === PropType.MergeEquipment) this.game.rVo.Lv3EquipAppear--;
+    this.game.saveRecordVo();
+  }
+
+  // ── Touch
+
+  /** Whether it can be taken: while the ground is edited only what enlarges the pack. */
+  setClickable(on: boolean): void {
+    this.isCanClick = on;
+    this.node.opacity = on ? 255 : 100;
+  }
+
+  protected onTouchStart(_event: TouchEvent): void {
+    if (!this.isCanClick || this.packView.hand.item) return;
+    this.moves = this.way = 0;
+    this.isTouch = true;
+    this.packView.hand.take(this);
+  }
+
+  private onTouchMove({ location, previous, start }: TouchEvent): void {
+    if (!this.isTouch) return;
+    this.moves++;
+    this.way = Math.max(this.way, location.distance(start));
+    const parent = this.node.parent!;
+    this.node.position = parent.toLocal(location).sub(parent.toLocal(previous)).add(this.node.position);
+    this.packView.hand.move();
+  }
+
+  private onTouchEnd(): void {
+    if (!this.isTouch) return;
+    this.isTouch = false;
+    this.packView.hand.drop();
+    if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.way < TAP_WAY) this.onTap();
+  }
+}

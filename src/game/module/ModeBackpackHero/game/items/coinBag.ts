@@ -1,0 +1,22 @@
+import { tween } from '#engine';
+import { GameUtil } from '#game/util/GameUtil';
+import type { M20Prop_Equip } from './M20Prop_Equip';
+
+/** The coin gem's gift to the piece that carries it. */
+const COIN_GEM = 111;
+
+/** A bag in the pack pays after every wave. */
+export function payCoins(bag: M20Prop_Equip): void {
+  const { packView, extraProperty, buffMgr, node } = bag;
+  let silver = extraProperty.sliverCoin;
+  const gem = buffMgr?.get(COIN_GEM);
+  if (gem) {
+    const amounts = gem.cutVo.value[0].map((amount, i) => ({ amount, w: gem.otherValue[i] }));
+    silver += (GameUtil.weightGetValue(amounts)?.amount ?? 0) * gem.buffLayer;
+  }
+  packView.later(0.3, () => {
+    if (!bag.isValid) return;
+    tween(node).shake({ lv: 2, loopNum: 1, scaleTime: 0.5 }).start();
+    packView.paySilver(node, silver);
+  });
+}

@@ -1,0 +1,80 @@
+import { component, field, Label, Node, RichText, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { paint } from '../paint';
+
+interface Entry {
+  title?: string;
+  name: string;
+  desc: string;
+  icon: string;
+  rarity: number;
+}
+
+/** What the tabs list, and what they say above it. */
+const TABS: { text: string; entries: () => Entry[] }[] = [
+  {
+    text: '装备合成等级4级时可以选择',
+    entries: () =>
+      Cfg.EquipMergeLv.filter({ lv: 4 })
+        .filter(({ desc, skill }) => desc && skill)
+        .map(({ equipId, name, desc = '', icon, rarity }) => {
+          const title = Cfg.RoleUnlock.get(equipId)!.roleName;
+          return { title, name, desc, icon, rarity };
+        }),
+  },
+  {
+    text: '可镶嵌在装备上，提升装备合成等级可继承',
+    entries: () =>
+      Cfg.RoleUnlock.filter({ type: 4 })
+        .sort((a, b) => b.rarity - a.rarity)
+        .flatMap(({ id, icon = '', rarity }) => {
+          const gem = Cfg.EquipMergeLv.find({ equipId: id });
+          const title = GameSeting.getRarity(rarity).name;
+          return gem ? { title, name: gem.name, desc: gem.desc ?? '', icon, rarity } : [];
+        }),
+  },
+];
+
+/** All advanced forms of equipment, and all gems. */
+@component('M20_Equip_MergeInfo')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Equip_MergeInfo extends Pop {
+  @field([Node]) lists: Node[] = [];
+
+  override setInfo(): void {
+    this.loadList(0);
+  }
+
+  onClickToggle(_toggle: unknown, tab: string): void {
+    this.loadList(Number(tab));
+  }
+
+  loadList(tab: number): void {
+    this.lists.forEach((list, i) => {
+      list.setActive(i === tab);
+    });
+    const { text, entries } = TABS[tab];
+    this.labelArr[0].string = text;
+    const content = this.lists[tab].getChildByPath('view/content')!;
+    if (content.childrenCount > 1) return;
+    entries().forEach(({ title, name, desc, icon, rarity }, i) => {
+      const card = content.findOrAddChild(i);
+      const { blockImg, tagImg } = GameSeting.getRarity(rarity);
+      card.getComByChild(Label, 'title')!.string = title ?? '';
+      card.getComByChild(Label, 'name')!.string = name;
+      card.getComByChild(RichText, 'desc')!.text = desc;
+      paint(card.getComByPath(Sprite, 'reward/icon')!, icon);
+      paint(card.getComByPath(Sprite, 'reward/bg')!, blockImg);
+      paint(card.getComByChild(Sprite, 'tag')!, tagImg);
+    });
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}

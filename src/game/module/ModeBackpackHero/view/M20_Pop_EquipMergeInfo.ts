@@ -1,0 +1,86 @@
+import { component, field, Label, Node, RichText, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { GameSeting } from '#game/GameSeting';
+import { formatStr } from '#game/language/formatStr';
+import { LanguageFun } from '#game/language/LanguageFun';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
+import { type Stomach, SWALLOWS } from '../game/items/swallow';
+import { paint } from '../paint';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': M20Prop_Equip;
+  }
+}
+
+const BULLET = '<outline color=black width=4> · </outline>';
+const EATEN = '#d53c3c';
+
+/** What a piece in the pack can do: its figures, its gems, and what strengthens it. */
+@component('M20_Pop_EquipMergeInfo')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_EquipMergeInfo extends Pop {
+  @field(Label) itemName!: Label;
+  @field(Label) lv!: Label;
+  @field(Node) eq!: Node;
+  @field(Node) gemStones!: Node;
+  /** A line for each figure. */
+  @field(Node) equipSpec1Node!: Node;
+  @field(RichText) desc!: RichText;
+
+  override get param(): M20Prop_Equip {
+    return super.param;
+  }
+
+  override setInfo(): void {
+    const item = this.param;
+    if (!item.isValid || !item.equipCfg) {
+      this.close();
+      return;
+    }
+    const { mergeCfg, gemStones, equipCfg } = item;
+    this.itemName.string = mergeCfg.name;
+    this.lv.string = formatStr('合成.Lv%d', mergeCfg.lv);
+    paint(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
+    this.gemStones.children.forEach((slot, i) => {
+      slot.setActive(i < mergeCfg.lv);
+      paint(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
+    });
+    this.desc.text = [...this.buffLines(item), ...this.eatenLines(item)].join('\r\n');
+
+    this.equipSpec1Node.hideAllChildren();
+    equipCfg.baseAtr.forEach(([attribute, value], i) => {
+      const line = this.equipSpec1Node.findOrAddChild(i).setActive(true);
+      const { name, icon = '' } = Cfg.Gameatr.get(attribute)!;
+      paint(line.getComByChild(Sprite, 'icon')!, icon);
+      line.getComByChild(Label, 'atrname')!.string = name;
+      const text = item.getExhibitMsg(attribute, value);
+      line.getComByChild(RichText, 'val')!.text = `<outline color=black width=3>${text}</outline>`;
+    });
+  }
+
+  private buffLines({ buffMgr }: M20Prop_Equip): string[] {
+    return (buffMgr?.bufflist ?? []).flatMap(({ cutVo: { desc, rarity }, buffLayer }) => {
+      if (!desc) return [];
+      const { colorStr } = GameSeting.getRarity(rarity);
+      const layers = buffLayer > 1 ? `<outline color=black width=2>x${buffLayer}</outline>` : '';
+      return `${BULLET}<color=${colorStr}>${LanguageFun.check(desc)}</color>${layers}`;
+    });
+  }
+
+  private eatenLines({ buffMgr }: M20Prop_Equip): string[] {
+    const { SwallowIDs = [] } = (buffMgr?.get(SWALLOWS)?.tempData ?? {}) as Stomach;
+    return SwallowIDs.map((id) => {
+      const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
+      return `${BULLET}<color=${EATEN}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+    });
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,90 @@
+import { component, field, RichText, Sprite } from '#engine';
+import { VideoButton } from '#game/component/UI/VideoButton';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import type { M20Prop } from '../game/items/M20Prop';
+import { PropType } from '../game/kinds';
+import { paint } from '../paint';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_GetGrid': M20Prop;
+  }
+}
+
+/** The shop's row of the pack for new players. */
+const NEW_PLAYER_PACK = 100;
+
+/** By kind of thing: the title, and what a video brings. */
+const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
+  [PropType.Block]: {
+    title: '额外背包格子',
+    desc: () => '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
+  },
+  [PropType.MergeEquipment]: {
+    title: '获得3级装备',
+    desc: ({ mergeCfg }) =>
+      formatStr('<outline color=black width=2>观看视频，获得%s!</outline>', mergeCfg.name),
+  },
+  [PropType.Gem]: { title: '获得宝石', desc: ({ mergeCfg }) => mergeCfg.desc ?? '' },
+};
+
+/** Offers a thing of the pack for a video. */
+@component('M20_Pop_GetGrid')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_GetGrid extends Pop {
+  @field(Sprite) img!: Sprite;
+  @field(RichText) Label_tips!: RichText;
+
+  override get param(): M20Prop {
+    return super.param;
+  }
+
+  override setInfo(): void {
+    const item = this.param;
+    if (!item.isValid) {
+      this.close();
+      return;
+    }
+    const { propType, blockType, mergeCfg, roleCfg } = item;
+    const [shapes, button] = this.nodeArr;
+    const { title, desc } = TEXTS[propType!];
+    this.labelArr[0].string = title;
+    this.Label_tips.text = desc(item);
+    const isPiece = propType === PropType.Block;
+    for (const shape of shapes.children) shape.setActive(isPiece && shape.name === String(blockType));
+    this.img.node.setActive(!isPiece);
+    if (!isPiece) paint(this.img, mergeCfg.res);
+    const video = button.getComponent(VideoButton)!;
+    video.viewScene = `BagAdGetGrid_${roleCfg.type}`;
+    video.eventPram = { unlockID: roleCfg.id };
+    void this.offerPack();
+  }
+
+  /** Where the platform sells things. */
+  private async offerPack(): Promise<void> {
+    if (!quorinSdk.hasPay || Manager.Shop?.checkOrder(NEW_PLAYER_PACK) !== 0) return;
+    const offer = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
+    if (this.isValid) offer.parent = this.node.getChildByPath('bg/content');
+    else offer.destroy();
+  }
+
+  onClickReward(): void {
+    const { param: item } = this;
+    if (item.propType === PropType.Gem) {
+      item.game.rVo.gemAppearBegin[item.roleCfg.rarity]--;
+      item.game.gemGetNum(item.roleCfg.id, 1);
+    }
+    if (item.isValid) item.setUnlock();
+    this.close();
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}

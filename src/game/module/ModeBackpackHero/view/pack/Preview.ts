@@ -1,0 +1,161 @@
+import { Color, isValid, Label, LabelOutline, type Node, Sprite, tween } from '#engine';
+import type { Figures, M20Prop, Reaction } from '../../game/items/M20Prop';
+import { ReactionType } from '../../game/kinds';
+import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import { paint } from '../../paint';
+import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+
+const STATS: readonly (keyof Figures)[] = ['Atk', 'Hp', 'Def'];
+const ICONS = 'img/ModeBackpackHero/';
+const GAIN = { color: new Color(96, 224, 72), outline: Color.hex('#0F570A'), icon: `${ICONS}icon_shengji` };
+const LOSS = { color: new Color(255, 90, 80), outline: Color.hex('#570A0A'), icon: `${ICONS}icon_xiajiang` };
+/** How much larger those grow that a thing could be merged with. */
+const PULSE = 1.1;
+
+/** Tells what the pack does for the home, and what would change if the player let go now. */
+export class Preview {
+  /** Who moves because of the thing in the hand. */
+  private readonly stirred = new Set<Node>();
+
+  constructor(private readonly view: M20_Fight_PackView) {}
+
+  private row(stat: keyof Figures): Node {
+    return this.view.stats.getChildByName(stat)!;
+  }
+
+  /** The sums over the pack. */
+  showTotals(): void {
+    const { arr } = this.view.propList;
+    for (const stat of STATS) {
+      const sum = arr.reduce((total, { figureData }) => total + figureData[stat], 0);
+      const row = this.row(stat);
+      row.getComByChild(Label, 'num')!.string = `${Math.round(sum)}/s`;
+      row.getChildByName('add')!.setActive(false);
+      tween(row).stopLast().to(0.1, { scale: 1 }).start();
+    }
+  }
+
+  /** What would come of the thing on these cells. */
+  show(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    isPlaceable: boolean,
+    reaction: Reaction | undefined,
+  ): void {
+    this.calm();
+    this.showChanges(item, isPlaceable ? cells : [], isPlaceable, reaction);
+    this.mark([...item.checkBuffEffect(cells)]);
+    for (const other of this.view.allList) {
+      const isTwin = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
+      if (isTwin && other !== reaction?.item) this.pulse(other.node);
+    }
+    this.announce(reaction);
+  }
+
+  /** Nothing is in the hand any more. */
+  hide(): void {
+    this.calm();
+    this.mark([]);
+    this.announce(undefined);
+    this.showTotals();
+  }
+
+  /** It lies there now: whom it strengthens shows it. */
+  celebrate(item: M20Prop): void {
+    for (const { node } of item.checkBuffEffect(item.blockList)) {
+      void this.view.showFigure('bones/ui/fx_up', { position: node.position }, {}, 1);
+    }
+  }
+
+  private showChanges(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    isPlaceable: boolean,
+    reaction: Reaction | undefined,
+  ): void {
+    const { propList } = this.view;
+    const leaving = new Set(cells.map(({ equipmentID }) => equipmentID));
+    const replaced = propList.arr.filter(({ ID }) => leaving.has(ID));
+    if (!reaction) for (const { node } of replaced) this.wobble(node);
+    const gained = reaction ? item.figureNextData : item.figureData;
+    for (const stat of STATS) {
+      const lost = replaced.reduce((sum, { figureData }) => sum + figureData[stat], 0);
+      const change = Math.round((isPlaceable ? gained[stat] : 0) - lost);
+      const row = this.row(stat);
+      const add = row.getChildByName('add')!.setActive(change !== 0);
+      tween(row).stopLast().to(0.1, { scale: 1 }).start();
+      if (change === 0) continue;
+      const look = change > 0 ? GAIN : LOSS;
+      add.color = look.color;
+      add.getComponent(Label)!.string = `${change > 0 ? '+' : ''}${change}/s`;
+      add.getComponent(LabelOutline)!.color = look.outline;
+      paint(add.getComByChild(Sprite, 'icon')!, look.icon);
+      this.pulse(row, 0.5);
+    }
+  }
+
+  // ── Movement
+
+  private pulse(node: Node, seconds = 0.2): void {
+    this.stirred.add(node);
+    const ease = { easing: 'sineInOut' } as const;
+    const { scale } = node;
+    tween(node)
+      .stopLast()
+      .to(seconds, { scale: PULSE * scale }, ease)
+      .to(seconds, { scale }, ease)
+      .union()
+      .repeatForever()
+      .start();
+  }
+
+  private wobble(node: Node): void {
+    this.stirred.add(node);
+    tween(node).stopLast().to(0.2, { angle: 5 }).to(0.2, { angle: -5 }).union().repeatForever().start();
+  }
+
+  /** Everybody stands still again, as he was. */
+  private calm(): void {
+    for (const node of this.stirred) {
+      if (!isValid(node)) continue;
+      tween(node).stopLast().to(0.1, { angle: 0, scale: 1 }).start();
+    }
+    if (this.stirred.size > 0) this.view.spare.sort();
+    this.stirred.clear();
+  }
+
+  /** Arrows bob over those whom the thing would strengthen. */
+  private mark(items: readonly M20Prop[]): void {
+    const { topEffectNode } = this.view;
+    const markers = topEffectNode.filterChild({ name: 'marker' });
+    for (const marker of markers) marker.setActive(false);
+    items.forEach(({ node: { x, y } }, i) => {
+      const marker = markers[i] ?? topEffectNode.addChild(markers[0].copy());
+      marker.setAttribute({ active: true, x, y });
+      const ease = { easing: 'sineInOut' } as const;
+      tween(marker)
+        .stopLast()
+        .to(0.4, { y: y + 20 }, ease)
+        .to(0.4, { y }, ease)
+        .union()
+        .repeatForever()
+        .start();
+    });
+  }
+
+  /** Before the finger lifts: what the two would become. */
+  private announce(reaction: Reaction | undefined): void {
+    const { forecast } = this.view;
+    forecast.setActive(!!reaction);
+    if (!reaction) return;
+    const { item, type } = reaction;
+    const level = item.nextLv?.lv;
+    const isRising = type === ReactionType.Upgrade || type === ReactionType.DestinyGem;
+    const sign = isRising && level ? `${ICONS}mergeLv${level}` : GAIN.icon;
+    paint(forecast.getComByChild(Sprite, 'sign')!, sign);
+    const { x, y } = item.node;
+    forecast.setPosition(x, y + item.blockSize.height / 2);
+    tween(forecast).stopLast().set({ scale: 0 }).to(0.15, { scale: 1 }, { easing: 'backOut' }).start();
+    this.pulse(item.node);
+  }
+}
