@@ -38,13 +38,13 @@ export default (
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
         <Sliced image="img/kit/price" size={[200, 50]} x={-250} y={28}>
-          <Caption name="roundLabel" text="第1/10波" fontSize={26} size={[180, 40]} />
+          <Caption name="roundLabel" text="第1波" fontSize={26} size={[180, 40]} />
         </Sliced>
         <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={28}>
           <Fill name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} digits />
         </Picture>
-        <Counter icon="img/icon/c15" size={[190, 50]} x={255} y={28}>
+        <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={28}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
         </Counter>
         <node name="Layout" size={[620, 46]} y={-30}>

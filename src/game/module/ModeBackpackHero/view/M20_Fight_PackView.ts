@@ -80,6 +80,8 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   /** Shows what two things would become. */
   @field(Node) forecast!: Node;
   @field(Node) stats!: Node;
+  /** The run's silver. */
+  @field(Node) silver!: Node;
   @field(Node) StoreNode!: Node;
   @field(Node) GridNode!: Node;
   @field(Node) btnLayout!: Node;

@@ -1,8 +1,6 @@
-import { Vec2 } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { GameUtil } from '#game/util/GameUtil';
 import type { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import { BlockType } from '../../game/kinds';
@@ -71,8 +69,7 @@ function payInterest(view: M20_Fight_PackView, rate: number): void {
   if (interest <= 0) return;
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, interest);
   view.later(INTEREST_DELAY, () => {
-    const counter = GoodsUIItem.getNode(CurrencyConfigDefine.silver);
-    const position = counter ? counter.uiToScenePos : new Vec2();
+    const position = view.silver.uiToScenePos;
     position.y -= 50;
     void AlertManager.showTipsText(formatStr('利息+%d', interest), {
       parent: view.node,
