@@ -5,6 +5,7 @@ import { editText } from './editText';
 import { fetchFile, http } from './files';
 import type { Screen } from './Screen';
 import type { Sound } from './Sound';
+import { openSocket } from './sockets';
 import { openStore } from './store';
 
 /** Everything the engine asks of the page it runs in. */
@@ -20,6 +21,8 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     random: () => Math.random(),
     store: openStore(),
     http,
+    openSocket,
+    shell: (globalThis as { callNative?: Host['shell'] }).callNative,
     file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
     remote: load,
     measureText: (text, style) => texts.measure(text, style),

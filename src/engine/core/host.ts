@@ -60,6 +60,20 @@ export interface AudioHost {
   setEffectsVolume(volume: number): void;
 }
 
+export interface SocketEvents {
+  opened(): void;
+  message(data: string | ArrayBuffer): void;
+  failed(): void;
+  /** Once, whoever closed it. */
+  closed(): void;
+}
+
+export interface OpenSocket {
+  /** False while it isn't open. */
+  send(data: string | ArrayBuffer): boolean;
+  close(code?: number, reason?: string): void;
+}
+
 export type FileKind = 'text' | 'json' | 'image' | 'audio';
 
 /** Everything that touches the page, the GPU, sound, storage or the network. */
@@ -77,6 +91,10 @@ export interface Host {
   };
   /** Fails only when nothing came back; an error status is an answer. */
   http(request: HttpRequest): Promise<HttpAnswer>;
+  /** Fails at once when the address can't be one. */
+  openSocket(url: string, events: SocketEvents, isBinary?: boolean): OpenSocket;
+  /** The app shell that holds the page; none in a browser. */
+  readonly shell?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
   /** A file of a bundle, by its path from the bundle's root. */
   file(bundle: string, file: string, kind: FileKind): Promise<unknown>;
   remote(url: string, kind: FileKind): Promise<unknown>;

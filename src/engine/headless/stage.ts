@@ -179,6 +179,9 @@ export class Stage {
         keys: () => [...store.keys()],
       },
       http: http ?? unreachable,
+      openSocket: () => {
+        throw new Error('No network in tests');
+      },
       file: async (bundle, file, kind) => readBuilt(bundle, file, kind),
       remote: unreachable,
       measureText,

@@ -11,7 +11,8 @@ import.meta.glob(
     '!../module/Mode*/**',
     '!../module/smallModes/**',
     '!../module/test/**',
-    '!../sdk/QuorinSdk/adapter/*.ts',
+    '!../sdk/QuorinSdk/adapter/**',
+    '!../sdk/QuorinSdk/platform/**',
   ],
   { eager: true },
 );

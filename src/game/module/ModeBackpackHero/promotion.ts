@@ -1,12 +1,11 @@
-import { CallID } from '#game/CallID';
-import { Notifier } from '#game/framework/notify/Notifier';
+import { attribution } from '#game/sdk/attribution';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /** Address of the picture with which the advertisement drew the player here; empty when none did or nobody answers. */
 export async function askPromotion(): Promise<string> {
-  const mid = Notifier.call(CallID.Platform_Query)?.mid3;
+  const { mid3: mid } = attribution;
   if (!mid) return '';
   const { KDS_APP_NAME, KDS_VERSION, CHANNEL_NAME = '' } = quorinSdk;
   const query = { app_name: KDS_APP_NAME, version: KDS_VERSION, channel: CHANNEL_NAME, mid: String(mid) };

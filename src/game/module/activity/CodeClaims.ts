@@ -1,33 +1,9 @@
-import { storage } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
+import { StoredList, usedLiveCodes } from '#game/vo/StoredList';
 import type { RedeemCode } from '#game/vo/SwitchVo';
 import { CodeType, isDaily } from './codes';
-
-/** A list that stays on this device. */
-class StoredList {
-  constructor(private readonly key: string) {}
-
-  has(item: string): boolean {
-    return this.read().includes(item);
-  }
-
-  add(item: string): void {
-    const list = this.read();
-    if (!list.includes(item)) storage.setItem(this.key, JSON.stringify([...list, item]));
-  }
-
-  /** A broken list is an empty one. */
-  private read(): string[] {
-    try {
-      const list = JSON.parse(String(storage.getItem(this.key) ?? '[]'));
-      return Array.isArray(list) ? list : [];
-    } catch {
-      return [];
-    }
-  }
-}
 
 const DAY_FLAG = 'isGetCodeDay';
 const WEEK_FLAG = 'isGetCodeWeek';
@@ -45,7 +21,7 @@ function dayKeys(code: string): string[] {
 
 /** Which codes were exchanged on this device, as seen by one opening of the view. */
 export class CodeClaims {
-  readonly live = new StoredList('received_gift_code_list');
+  readonly live = usedLiveCodes;
   private readonly codes = new StoredList('GetExchangeCode');
   private readonly days = new StoredList('daily_code_list');
   /** Codes of earlier days may be used again. */

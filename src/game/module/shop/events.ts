@@ -15,6 +15,6 @@ declare module '#game/CallID' {
   interface CallAnswerers {
     [CallID.Shop_GetInfo]: () => void;
     [CallID.Shop_GetItem]: () => void;
-    [CallID.Shop_GetProductList]: () => StoreProduct[];
+    [CallID.Shop_GetProductList]: () => StoreProduct[] | undefined;
   }
 }

@@ -30,10 +30,14 @@ export type AdResult = (code: VideoAdCode, message?: string) => void;
 
 export type StoredValue = string | number;
 
-/** What a share button knows: the channel, and a fixed share entry if there is one. */
+/** What a share button knows: the channel, and a fixed share entry if there is one. Hosts take the rest, too. */
 export interface ShareInfo {
   channel?: string;
   shareID?: number;
+  title?: string;
+  image?: string;
+  query?: string;
+  extra?: { withVideoId?: boolean; hashtag_list?: string[]; [name: string]: unknown };
 }
 
 /** One share text of the back office. */
@@ -52,6 +56,10 @@ export interface PayOrder {
   goodsId: string;
   goodsName: string;
   roleId: string;
+  roleName?: string;
+  roleLevel?: number;
+  serverId?: string;
+  serverName?: string;
   extraParams?: unknown;
 }
 
@@ -83,6 +91,14 @@ export abstract class BaseSdk {
   exitGame(): void {
     director.end();
   }
+
+  /** Whether a share can succeed here: buttons that ask for one stay away where it can't. */
+  get canShare(): boolean {
+    return false;
+  }
+
+  /** The game begins without the login that is still under way. */
+  stopLogin(): void {}
 
   abstract login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown>;
   abstract logout(): void;
@@ -157,7 +173,9 @@ export abstract class BaseSdk {
   setShareList(_list: ShareEntry[]): void {}
   preLoadRewardVideo(): void {}
   toPay(_order: PayOrder): void {}
-  toSubscribe(_order: PayOrder): void {}
+  toSubscribe(order: PayOrder): void {
+    this.toPay(order);
+  }
   toRestorePay(): void {}
   setLoginFinish(): void {}
   goRate(_arg?: unknown): void {}
@@ -172,12 +190,15 @@ export abstract class BaseSdk {
   showFavoriteGuide(): void {}
   reportAdShow(_type: unknown, _arg?: unknown): void {}
 
-  showBanner(unit: string, callback?: AdResult): void {
-    this.showBannerWithStyle(unit, {}, callback);
+  showBanner(unit: string, loaded?: () => void): void {
+    this.showBannerWithStyle(unit, {}, loaded);
   }
 
-  showBannerWithStyle(_unit: string, _style: object, _callback?: AdResult): void {}
-  showBannerWithNode(_unit: string, _node: unknown, _callback?: AdResult): void {}
+  showBannerWithNode(unit: string, _node: unknown, loaded?: () => void): void {
+    this.showBannerWithStyle(unit, {}, loaded);
+  }
+
+  showBannerWithStyle(_unit: string, _style: object, _loaded?: () => void): void {}
   hideBanner(): void {}
   destroyBanner(): void {}
   showFullVideoAD(_unit: string, _result: AdResult, _extra?: unknown): void {}

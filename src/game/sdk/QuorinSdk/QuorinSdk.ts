@@ -75,6 +75,10 @@ export class QuorinSdk extends BackOffice {
     return this._sdk;
   }
 
+  get canShare(): boolean {
+    return this._sdk.canShare;
+  }
+
   setAudioAdapter(audio: AudioService): void {
     SdkAudioAdapter.setAdapter(audio);
   }
@@ -88,6 +92,7 @@ export class QuorinSdk extends BackOffice {
     const [ok, fail] = oneAnswer(onOk, onFail);
     return new Promise((resolve, reject) => {
       const late = Time.delay(LOGIN_TIMEOUT, () => {
+        this._sdk.stopLogin();
         fail();
         reject(new Error('The host did not answer the login'));
       });

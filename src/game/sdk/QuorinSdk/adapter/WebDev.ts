@@ -33,6 +33,10 @@ const LONG_MS = 300;
 export class WebDev extends BaseSdk {
   shareList: ShareEntry[] = [];
 
+  override get canShare(): boolean {
+    return true;
+  }
+
   override init(appId?: string): void {
     super.init(appId);
     director.frameRate = 59;

@@ -49,6 +49,15 @@ export const settings = {
   feedUnit: text('VITE_FEED_UNIT', ANY_UNIT),
   boxUnit: text('VITE_BOX_UNIT', ANY_UNIT),
 
+  /** At their host: what the player can follow in the feed, and the message that he can subscribe to. */
+  feedContent: text('VITE_FEED_CONTENT'),
+  messageTemplate: text('VITE_MESSAGE_TEMPLATE'),
+  /** The main class of the Android app shell. */
+  androidClass: text('VITE_ANDROID_CLASS', 'AppActivity'),
+  /** The card service, and the one for test builds. */
+  cardApi: text('VITE_CARD_API'),
+  cardTestApi: text('VITE_CARD_TEST_API'),
+
   /** Legal lines under the loading bar: the holder of the software's rights, and the site's filing number. */
   rightsHolder: text('VITE_RIGHTS_HOLDER'),
   filingNumber: text('VITE_FILING_NUMBER'),

@@ -1,0 +1,365 @@
+import { host as device, log } from '#engine';
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { attribution } from '#game/sdk/attribution';
+import { GameUtil } from '#game/util/GameUtil';
+import { VoManager } from '#game/vo/VoManager';
+import {
+  type AdResult,
+  BaseSdk,
+  type ShareEntry,
+  type ShareInfo,
+  type ShareType,
+  type StoredValue,
+} from '../BaseSdk';
+import { settings } from '../config/settings';
+import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
+import type { LaunchOptions } from '../platform/bytedance/rlvtTT/wxapi/ReportHost';
+import { SdkAlertAdapter } from '../relays';
+import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
+import type { ByteDanceHost, InterstitialAd } from './byteDance/ByteDanceHost';
+import { ByteDanceVideo } from './byteDance/ByteDanceVideo';
+import { CodeGifts } from './byteDance/CodeGifts';
+import { exchangeLogin, tellLogin } from './common/exchangeLogin';
+import { HostObject, messageOf } from './common/HostObject';
+import { keepScreenOn, offerUpdates, vibrate } from './common/hostServices';
+
+const TITLE = '长龙短剑';
+const HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
+const FEED = { type: 'play', scene: 3 };
+/** What the lobby reports to the host. */
+const LOBBY = { sceneId: 7001, costTime: 350 };
+/** Marks in the main bag that the game is on the desktop. */
+const ON_DESKTOP = 'TTScenc_destop';
+
+/** The richest of the hosts: side bar, desktop, live shows, recommendations, a feed, and a storage of its own. */
+export class ByteDance extends BaseSdk {
+  shareList: ShareEntry[] = [];
+  private readonly host = new HostObject<ByteDanceHost>('tt');
+  private readonly video = new ByteDanceVideo(this.host);
+  private readonly banner = new ByteDanceBanner(this.host);
+  private readonly codes = new CodeGifts();
+  /** A host that lacks one of these keeps nothing: the device does. */
+  private readonly hasStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
+  private interstitialAd: InterstitialAd | undefined;
+  private _isCanNavigateTo = false;
+  private readonly _isCanAddtoDestop = true;
+  private _curscene = '';
+
+  get _isByteDancePlatform(): boolean {
+    return !!this.host.api;
+  }
+
+  override get canShare(): boolean {
+    return this.host.has('shareAppMessage');
+  }
+
+  override init(appId?: string): void {
+    super.init(appId);
+    if (!this._isByteDancePlatform) return;
+    const { host } = this;
+    ttPostbackCtl.init();
+    keepScreenOn(host);
+    this.offerShares();
+    offerUpdates(host, {
+      question: '新版本已经准备好，是否立即使用？',
+      found: () => host.call('showToast', { title: '即将有更新请留意' }),
+      declined: () => host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
+    });
+    this.listen();
+    host.call('onShow', (how) => this.onShow(how));
+  }
+
+  logout(): void {}
+
+  login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
+    return tellLogin(this.checkLogin(), onOk, onFail);
+  }
+
+  override setShareList(list: ShareEntry[]): void {
+    log.info('获取到分享配置', list);
+    this.shareList = list;
+  }
+
+  getCdKey(): string | undefined {
+    return this.codes.cdKey || this.getQuery().game_cdkey;
+  }
+
+  checkGiftCode(code?: string, openView?: boolean): void {
+    this.codes.checkGiftCode(code, openView);
+  }
+
+  getRecommendKey(): string | null {
+    return attribution.recommend || null;
+  }
+
+  checkOpenRecommendToCode(code?: string): void {
+    this.codes.checkOpenRecommendToCode(code);
+  }
+
+  getQuery(): NonNullable<LaunchOptions['query']> {
+    return this.host.call('getLaunchOptionsSync')?.query ?? {};
+  }
+
+  realNameAuth(): void {
+    this.host.ask('authenticateRealName', {}).then(
+      () => log.info('用户实名认证成功'),
+      () => log.info('用户实名认证失败'),
+    );
+  }
+
+  showVideoAD(unit: string, result: AdResult): void {
+    void this.video.show(unit, result);
+  }
+
+  override showBannerWithStyle(unit: string, _style: object, loaded?: () => void): void {
+    this.banner.show(unit, loaded);
+  }
+
+  override hideBanner(): void {
+    this.banner.hide();
+  }
+
+  override destroyBanner(): void {
+    this.banner.destroy();
+  }
+
+  /** It shows whenever it has loaded. */
+  override showInsertAd(adUnitId = ''): void {
+    if (this.interstitialAd) {
+      this.interstitialAd.load().catch((error) => log.info('插屏发生错误', messageOf(error)));
+      return;
+    }
+    const ad = this.host.call('createInterstitialAd', { adUnitId });
+    this.interstitialAd = ad;
+    ad?.onLoad(() => {
+      ad.show().then(
+        () => log.info('插屏广告展示成功'),
+        (error) => log.info('插屏发生错误', messageOf(error)),
+      );
+    });
+    ad?.onError(({ errCode, errMsg }) => log.info('插屏发生错误', errCode, errMsg));
+  }
+
+  destroyInsertAd(): void {
+    this.interstitialAd?.destroy();
+    this.interstitialAd = undefined;
+  }
+
+  override sendEvent(name: string, data?: object): void {
+    if (name !== 'reward_btn' || device.flags.online) Notifier.send(ListenID.Event_SendEvent, name, data);
+  }
+
+  share(
+    _position: ShareType,
+    info: ShareInfo,
+    onSuccess?: () => void,
+    onFail?: (reason?: string) => void,
+  ): void {
+    if (!info) return;
+    const wanted = info.shareID && this.shareList.find(({ id }) => id === info.shareID);
+    // Without any text from the back office the game's name has to do.
+    const entry = wanted || this.anyShare();
+    const message = {
+      channel: info.channel || 'article',
+      extra: {
+        ...info.extra,
+        withVideoId: info.extra?.withVideoId || true,
+        hashtag_list: info.extra?.hashtag_list ?? HASHTAGS,
+      },
+      title: entry?.title ?? TITLE,
+      desc: entry?.title ?? TITLE,
+      imageUrl: entry?.image ?? '',
+      query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
+    };
+    this.host.ask('shareAppMessage', message).then(
+      () => onSuccess?.(),
+      (error) => onFail?.(String(messageOf(error))),
+    );
+  }
+
+  isCanNavigateTo(): boolean {
+    return this._isCanNavigateTo;
+  }
+
+  isCanAddDestop(): boolean {
+    return this._isCanAddtoDestop;
+  }
+
+  override vibrate(kind = 0): void {
+    vibrate(this.host, kind);
+  }
+
+  navigateToScene(scene = 'sidebar'): void {
+    this.host
+      .ask('navigateToScene', { scene })
+      .catch((error) => log.info('navigateToScene', messageOf(error)));
+  }
+
+  getScene(): string {
+    return this._curscene;
+  }
+
+  checkSceneValue(scene?: string): void {
+    if (scene) this._curscene = scene;
+  }
+
+  async addtodestop(): Promise<void> {
+    try {
+      await this.host.ask('addShortcut', {});
+      log.info('添加桌面成功');
+      VoManager.instance.knapsackVo.addGoods(ON_DESKTOP);
+      Notifier.send(ListenID.Main_ResetView);
+    } catch (error) {
+      log.info('添加桌面失败', messageOf(error));
+    }
+  }
+
+  async checkFeedSubscribeStatus(): Promise<void> {
+    if (!settings.feedContent) return;
+    try {
+      const { status } = await this.host.ask('checkFeedSubscribeStatus', FEED);
+      log.info('订阅状态: ', status);
+      if (status !== false) return;
+    } catch (error) {
+      log.info('checkFeedSubscribeStatus失败原因: ', messageOf(error));
+      return;
+    }
+    this.host.ask('requestFeedSubscribe', { ...FEED, contentIDs: [settings.feedContent] }).then(
+      ({ success }) => success && log.info('订阅成功'),
+      (error) => log.info('订阅失败: ', messageOf(error)),
+    );
+  }
+
+  async requestSubscribeMessage(done?: (accepted: boolean) => void): Promise<void> {
+    if (!settings.messageTemplate) {
+      done?.(false);
+      return;
+    }
+    const asked = { tmplIds: [settings.messageTemplate] };
+    const isAccepted = await this.host.ask('requestSubscribeMessage', asked).then(
+      () => true,
+      () => false,
+    );
+    SdkAlertAdapter.showNormalTipsOnce('订阅完成');
+    done?.(isAccepted);
+  }
+
+  byteDaceReportScene(): void {
+    this.host.ask('reportScene', LOBBY).then(
+      () => log.info('上报接口success: '),
+      (error) => log.info('上报接口fail: ', messageOf(error)),
+    );
+  }
+
+  setClipboardData(data: string): void {
+    if (!this._isByteDancePlatform) return;
+    this.host.ask('setClipboardData', { data }).then(
+      () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
+      () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
+    );
+  }
+
+  // Whoever stores has to know that it failed: no guard here.
+
+  override getStorageItem(key: string): StoredValue | null {
+    return this.hasStorage ? (this.host.api!.getStorageSync!(key) ?? null) : super.getStorageItem(key);
+  }
+
+  override setStorageItem(key: string, value: StoredValue): void {
+    if (this.hasStorage) this.host.api!.setStorageSync!(key, value);
+    else super.setStorageItem(key, value);
+  }
+
+  override forEachStorage(visit: (key: string) => void): void {
+    if (this.hasStorage) this.host.api!.getStorageInfoSync!().keys.forEach((key) => void visit(key));
+    else super.forEachStorage(visit);
+  }
+
+  override removeStorageItem(key: string): void {
+    if (!this.hasStorage) super.removeStorageItem(key);
+    else this.host.ask('removeStorage', { key }).then(...told('removeStorage'));
+  }
+
+  override clearStorage(): void {
+    if (!this.hasStorage) super.clearStorage();
+    else this.host.ask('clearStorage', {}).then(...told('clearStorage'));
+  }
+
+  private async checkLogin(): Promise<boolean> {
+    const { code } = await this.host.ask('login', { force: true }).catch(() => ({ code: '' }));
+    return !!code && exchangeLogin(code);
+  }
+
+  private listen(): void {
+    Notifier.addListener(ListenID.Platform_NavigateTo, () => this.navigateToScene(), this);
+    Notifier.addListener(ListenID.Platform_AddtoDestop, this.addtodestop, this);
+    Notifier.addListener(ListenID.Login_Finish, this.onLogin_Finish, this);
+    Notifier.addListener(ListenID.ByteDance_Check_Gift, this.checkGiftCode, this);
+    Notifier.addListener(ListenID.Platform_SetClipboardData, this.setClipboardData, this);
+    Notifier.addCall(CallID.Platform_CanNavigateTo, this.isCanNavigateTo, this);
+    Notifier.addCall(CallID.Platform_CanAddDestop, this.isCanAddDestop, this);
+    Notifier.addCall(CallID.Platform_GetScene, this.getScene, this);
+    Notifier.addCall(CallID.Platform_Query, this.getQuery, this);
+    Notifier.addCall(CallID.Platform_CdKey, this.getCdKey, this);
+    Notifier.addCall(CallID.Platform_RecommendKey, this.getRecommendKey, this);
+    Notifier.addListener(ListenID.Platform_checkFeedSubscribeStatus, this.checkFeedSubscribeStatus, this);
+    Notifier.addListener(ListenID.Platform_byteDaceReportScene, this.byteDaceReportScene, this);
+    Notifier.addListener(ListenID.Setting_RequestSubscribeMessage, this.requestSubscribeMessage, this);
+  }
+
+  /** The player shares by the host's own buttons. */
+  private offerShares(): void {
+    this.host.ask('showShareMenu', {}).then(
+      () => log.info('已成功显示转发按钮'),
+      (error) => log.info('showShareMenu 调用失败', messageOf(error)),
+    );
+    this.host.call('onShareAppMessage', (asked) => {
+      if (asked?.channel !== 'video') return { title: TITLE, desc: this.anyShare()?.title };
+      const told = { success: () => log.info('分享成功'), fail: () => log.info('分享失败') };
+      return { channel: 'video', title: TITLE, imageUrl: '', extra: { withVideoId: true }, ...told };
+    });
+  }
+
+  private anyShare(): ShareEntry | undefined {
+    return GameUtil.weightGetValue(this.shareList, 'weight');
+  }
+
+  private onShow(how: LaunchOptions = {}): void {
+    this.checkSceneValue(how.scene);
+    this.checkGiftCode(how.query?.game_cdkey);
+    this.checkOpenRecommendToCode(how.query?.feed_game_extra);
+  }
+
+  private onLogin_Finish(): void {
+    log.info('[ByteDance][onLogin_Finish]');
+    const { shareId } = this.getQuery();
+    if (shareId) Notifier.send(ListenID.Event_SendEvent, 'Share', { id: shareId });
+    if (!this.host.has('checkScene')) {
+      log.info('缺少[checkScene]方法');
+      return;
+    }
+    this.host.ask('checkScene', { scene: 'sidebar' }).then(
+      ({ isExist }) => {
+        this._isCanNavigateTo = !!isExist;
+        Notifier.send(ListenID.Main_ResetView);
+      },
+      (error) => log.info('checkScene', messageOf(error)),
+    );
+    if (this.host.call('getSystemInfoSync')?.platform !== 'android') return;
+    this.host.ask('checkShortcut', {}).then(
+      ({ status }) => {
+        log.info('检查快捷方式', status);
+        const { knapsackVo } = VoManager.instance;
+        if (status?.exist && !knapsackVo.has(ON_DESKTOP)) knapsackVo.addGoods(ON_DESKTOP);
+      },
+      (error) => log.info('检查快捷方式失败', messageOf(error)),
+    );
+  }
+}
+
+const told = (name: string): [() => void, (error: unknown) => void] => [
+  () => log.info(name),
+  (error) => log.info(name, messageOf(error)),
+];

@@ -1,0 +1,3 @@
+import { QuickGameSdk } from './common/QuickGameSdk';
+
+export class OppoMicroSdk extends QuickGameSdk {}

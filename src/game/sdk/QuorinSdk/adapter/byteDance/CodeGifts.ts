@@ -1,0 +1,39 @@
+import { log } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { attribution } from '#game/sdk/attribution';
+import { GameUtil } from '#game/util/GameUtil';
+import { usedLiveCodes } from '#game/vo/StoredList';
+import { VoManager } from '#game/vo/VoManager';
+import { openInQueueOnce, untilLobby } from '../common/lobbyViews';
+
+/** Players come with codes: of a live show's gift, or of whoever recommended the game. */
+export class CodeGifts {
+  /** Of the latest launch or return. */
+  cdKey: string | undefined = '';
+  private readonly lobby = untilLobby();
+
+  /** At the start its view waits for its turn. */
+  checkGiftCode(code?: string, openView?: boolean): void {
+    this.cdKey = code;
+    if (!code) return;
+    this.lobby.after(() => {
+      if (usedLiveCodes.has(code)) return;
+      if (openView) openInQueueOnce('ui/setting/ExchangeCodeView', { isLive: true });
+      else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
+    });
+  }
+
+  /** A recommendation brings a gift a day. */
+  checkOpenRecommendToCode(code?: string): void {
+    attribution.recommend = code;
+    log.info('checkOpenRecommendToCode', !!code);
+    if (!code) return;
+    this.lobby.after(() => {
+      const claim = VoManager.instance.userVo.recommendCode.find((known) => known.code === code);
+      const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
+      if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { log } from '#engine';
+import { VoManager } from '#game/vo/VoManager';
+import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
+import { quorinSdk } from '../../QuorinSdk';
+import { messageOf } from './HostObject';
+
+/** Learns from the back office whom the host's login code stands for; false when it doesn't tell. */
+export async function exchangeLogin(code: string): Promise<boolean> {
+  try {
+    const answer = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
+    const { openid } = Object(answer.data) as { openid?: string };
+    if (answer.code === 0 && openid) {
+      log.info('## 获取openid成功 ：');
+      VoManager.instance.openId = openid;
+      return true;
+    }
+    log.info('## 获取openid失败，返回参数为：', answer.code);
+  } catch (error) {
+    log.info('## 调用获取openid接口失败：', messageOf(error));
+  }
+  return false;
+}
+
+/** Tells whoever asked for the login what became of it. */
+export async function tellLogin(
+  isKnown: Promise<boolean>,
+  onOk?: () => void,
+  onFail?: (reason?: unknown) => void,
+): Promise<boolean> {
+  if (await isKnown) {
+    onOk?.();
+    return true;
+  }
+  onFail?.();
+  return Promise.reject(false);
+}

@@ -1,0 +1,131 @@
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
+import { ListenID } from '#game/ListenID';
+import { attribution } from '#game/sdk/attribution';
+import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
+import { Milestone } from '#game/sdk/QuorinSdk/adapter/common/Milestone';
+import { ONLINE_DEFAULT_INTERVAL } from './common/config';
+import { Logger } from './common/Logger';
+import { Params } from './common/Params';
+import { Report } from './unit/Report';
+import { ReportQueue } from './unit/ReportQueue';
+import { TimeManage } from './unit/TimeManage';
+import { Api } from './wxapi/network/Api';
+import { Request } from './wxapi/network/Request';
+import type { LaunchOptions, ReportHost } from './wxapi/ReportHost';
+
+export interface GameParams {
+  app_name: string;
+  channel: string;
+  version: string;
+  log_level: string;
+}
+
+/** What the analytics service is told of the launch's query, under the same names. */
+const COPIED = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
+/** The advertisement has one of these names; what is shorter is something else. */
+const AD_IDS = ['promotionid', 'adid', 'aid', 'creative_id'];
+const AD_ID_LENGTH = 19;
+
+/** Tells the back office how players come, how long they stay, and what they see of ads. */
+export class ReportEntry {
+  readonly report: Report;
+  private readonly params = new Params();
+  private readonly times = new TimeManage();
+  private readonly queue = new ReportQueue();
+  private readonly login = new Milestone(ListenID.Login_Finish);
+  private heartbeat: Watcher | undefined;
+
+  constructor(private readonly host: HostObject<ReportHost>) {
+    this.times.lockGetFirstServerTime.remove();
+    this.report = new Report(this.params, this.times, this.queue);
+  }
+
+  initParams({ log_level, ...game }: GameParams): void {
+    Request.host = this.host;
+    Logger.setLogLevel(log_level);
+    this.params.setGameParams(game);
+    this.takeLaunch(this.host.call('getLaunchOptionsSync') ?? {});
+    void this.initReport();
+    this.setInterval();
+    this.host.call('onShow', () => this.setInterval());
+    this.host.call('onHide', () => this.hide());
+  }
+
+  getReportList(): readonly object[] {
+    return this.queue.getList();
+  }
+
+  getFirstReportServerTime(): number {
+    return this.times.firstServer.value;
+  }
+
+  getFirstReportClientTime(): number {
+    return this.times.firstClient.value;
+  }
+
+  getOnlineTime(): number {
+    return this.times.onlineTime;
+  }
+
+  private takeLaunch({ query = {}, group_id = '' }: LaunchOptions): void {
+    this.params.setShowParams(query);
+    if (query.feed_game_extra) attribution.recommend = query.feed_game_extra;
+    for (const key of COPIED) if (query[key] !== undefined) attribution[key] = query[key];
+    const ad = AD_IDS.map((key) => query[key]).find(Boolean) ?? '';
+    if (ad.length >= AD_ID_LENGTH) attribution.ad_id = ad;
+    attribution.video_id = group_id;
+  }
+
+  /** The player's first start has to ask who he is. */
+  private async initReport(): Promise<void> {
+    if (!this.params.getUserParams().openid && !(await this.askOpenId())) return;
+    // An earlier run that ended without a word.
+    if (this.times.onlineTime > 0) void this.report.online();
+    if (this.queue.len > 0) void this.report.reportQueue();
+    void this.report.click();
+    void this.report.active();
+    void this.report.userInfo();
+    this.login.after(() => Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid));
+  }
+
+  private async askOpenId(): Promise<boolean> {
+    Logger.info('## 重新调用登录获取openid');
+    const { app_name } = this.params.getGameParams();
+    const login = await this.host.ask('login', {}).catch(() => null);
+    if (!login?.code) {
+      Logger.info('调用wx.login失败：');
+      return false;
+    }
+    const answer = await Api.getOpenid({ code: login.code, app_name }).catch(() => null);
+    if (!answer) Logger.info('## 调用获取openid接口失败：');
+    else if (answer.code !== 0) Logger.info('## 获取openid失败，返回参数为：', answer.code);
+    if (answer?.code !== 0 || !answer.data?.openid) return false;
+    this.params.setUserParams(answer.data);
+    return true;
+  }
+
+  private setInterval(): void {
+    if (this.heartbeat) return;
+    this.times.start.set();
+    this.heartbeat = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.beat, null, this, -1);
+  }
+
+  private beat(): void {
+    this.times.end.set();
+    Logger.info('## 在线时长', this.times.onlineTime);
+    this.report.checkReportQueue(false);
+  }
+
+  private hide(): void {
+    const { len } = this.queue;
+    if (len > 0) {
+      Logger.info(`## 处理退出未上报事件(共计${len}条)`);
+      void this.report.reportQueue();
+    }
+    void this.report.online();
+    this.heartbeat?.cancel();
+    this.heartbeat = undefined;
+  }
+}

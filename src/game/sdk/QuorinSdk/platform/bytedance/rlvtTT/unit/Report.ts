@@ -1,0 +1,148 @@
+import { Time } from '#game/framework/time/Time';
+import { type Fields, getClientTime, getSign } from '#game/sdk/QuorinSdk/net/sign';
+import { API_SECRET, LIMIT_REPORT_COUNT, LIMIT_REPORT_INTERVAL } from '../common/config';
+import { getServerTime } from '../common/function';
+import { Logger } from '../common/Logger';
+import type { Params } from '../common/Params';
+import { Api } from '../wxapi/network/Api';
+import type { ReportQueue } from './ReportQueue';
+import type { TimeManage } from './TimeManage';
+
+export type ReportEvent = Record<string, string | number>;
+
+/** Of the launch's query; without any of them the player came by himself. */
+const CLICKS = ['w_cid', 'clickid'];
+const DEVICE = [
+  'clickid',
+  'requestid',
+  'os',
+  'imei',
+  'android_id',
+  'mac',
+  'idfa',
+  'idfa_md5',
+  'd_m',
+  'idfv',
+  'oaid',
+];
+/** Seconds until a batch that is due goes. */
+const SOON = 0.5;
+
+/** Writes and sends the reports: some at once, the ads' events in batches. Nobody waits for them. */
+export class Report {
+  readonly adRequest = this.adEvent('ad_request', '广告请求');
+  readonly adFill = this.adEvent('ad_fill', '广告填充');
+  readonly adClick = this.adEvent('ad_click', '广告触发');
+  readonly adImpression = this.adEvent('ad_impression', '广告展示');
+  readonly adImpressionDone = this.adEvent('ad_impression_done', '广告播放完成');
+
+  constructor(
+    private readonly params: Params,
+    private readonly times: TimeManage,
+    private readonly queue: ReportQueue,
+  ) {}
+
+  private get clickid(): string {
+    return this.params.getShowParams('clickid');
+  }
+
+  /** The advertisement that brought the player here learns that it did. */
+  async click(): Promise<void> {
+    const query = this.params.getShowParams();
+    if (!CLICKS.some((key) => query[key])) return;
+    const { app_name, channel, version } = this.params.getGameParams();
+    const game = {
+      rl_track_channel: 'tt_ttmn',
+      rl_app_name: app_name,
+      rl_channel: channel,
+      rl_version: version,
+    };
+    const payload = { ...game, ...query, rl_opi: this.params.getUserParams().openid };
+    const sent = await Api.click(payload).catch(() => null);
+    Logger.info(sent ? '## 上报监测数据完成' : '## 监测数据上报失败;');
+  }
+
+  async active(): Promise<void> {
+    const event = { d_type: 'u_op', t: getClientTime(), act: 'active', wds: '激活', clickid: this.clickid };
+    if (!(await this.sendNow(event))) Logger.info('## 激活上报失败;');
+  }
+
+  async online(): Promise<void> {
+    const { end, start, onlineTime } = this.times;
+    const event = { d_type: 'u_op', t: end.value, act: 'time', wds: '时长', tab1: onlineTime };
+    start.remove();
+    end.remove();
+    if (!(await this.sendNow({ ...event, clickid: this.clickid }))) Logger.info('## 在线时长上报失败;');
+  }
+
+  async userInfo(): Promise<void> {
+    const platform = this.params.getGameParams().channel;
+    const device = Object.fromEntries(DEVICE.map((key) => [key, this.params.getShowParams(key)]));
+    const isSent = await this.sendNow({ d_type: 'u', platform, t: getClientTime(), ...device });
+    Logger.info(isSent ? '## 上报用户信息成功;' : '## 上报用户信息失败;');
+  }
+
+  other(act: string, wds: string): void {
+    this.add({ d_type: 'u_op', t: getClientTime(), clickid: this.clickid, act, wds });
+  }
+
+  /** Sends the batch when it is large or old enough. A new event begins the batch's time. */
+  checkReportQueue(first = true): void {
+    const { queue, times } = this;
+    if (first && !times.firstServer.value) {
+      void this.setFirstReportServerTime();
+      times.firstClient.set();
+    }
+    const since = times.firstClient.value;
+    const age = since && getClientTime() - since;
+    Logger.info(`## ${queue.len}/${LIMIT_REPORT_COUNT}, ${age}s/${LIMIT_REPORT_INTERVAL}s`);
+    const isDue = queue.len >= LIMIT_REPORT_COUNT || age >= LIMIT_REPORT_INTERVAL;
+    if (queue.len > 0 && isDue) Time.delay(SOON, () => this.reportQueue());
+  }
+
+  /** Sends so many of the waiting events, or all. What can't be sent waits on. */
+  async reportQueue(count = 0): Promise<void> {
+    const { queue, times } = this;
+    if (!API_SECRET || !this.params.getUserParams().openid || queue.len === 0) return;
+    const events = queue.range(0, count || queue.len);
+    const began = times.firstServer.value || times.firstClient.value || getClientTime();
+    times.firstServer.remove();
+    times.firstClient.remove();
+    if (await this.send(events, began)) return;
+    Logger.info('## 事件队列上报失败;');
+    queue.putBack(events);
+    times.firstClient.set();
+  }
+
+  /** What may happen to an ad of some type. */
+  private adEvent(act: string, wds: string): (adType: string) => void {
+    return (ad_t) =>
+      this.add({ d_type: 'ad_ac', t: getClientTime(), clickid: this.clickid, act, wds, ad_t, tab1: '字节' });
+  }
+
+  private add(event: ReportEvent): void {
+    this.queue.push(event);
+    this.checkReportQueue();
+  }
+
+  private async setFirstReportServerTime(): Promise<void> {
+    const { lockGetFirstServerTime: lock, firstServer } = this.times;
+    if (lock.value) return;
+    lock.set();
+    const seconds = await getServerTime().catch(() => 0);
+    if (seconds) firstServer.set(seconds);
+    lock.remove();
+  }
+
+  private async sendNow(event: ReportEvent): Promise<boolean> {
+    const now = API_SECRET ? await getServerTime().catch(() => 0) : 0;
+    return now > 0 && this.send([event], now);
+  }
+
+  private async send(events: ReportEvent[], b_t: number): Promise<boolean> {
+    const uuid = this.params.getUserParams().openid;
+    const body: Fields = { ...this.params.getGameParams(), uuid, m_data: JSON.stringify(events), b_t };
+    const answer = await Api.report(getSign(body, API_SECRET)).catch(() => null);
+    return answer !== null;
+  }
+}

@@ -1,0 +1,20 @@
+import { host, log } from '#engine';
+
+/** The reports' own entries, beside those of the game: what the player stores goes into his cloud save, these don't. */
+export class LocalStorage {
+  static getItem(key: string): string | null {
+    return host.store.get(key);
+  }
+
+  static setItem(key: string, value: string | number): void {
+    try {
+      host.store.set(key, String(value));
+    } catch {
+      log.info(`No room for ${key}`);
+    }
+  }
+
+  static removeItem(key: string): void {
+    host.store.remove(key);
+  }
+}
