@@ -19,13 +19,18 @@ const NEEDS_NO_ROW = new Set([
   // Names of channels in reports.
   '微信小游戏',
   '自家聚合安卓',
+  // What a Chinese host shows beside a share.
+  '长龙短剑',
+  '割草',
+  '肉鸽',
+  '休闲',
   // In both languages, for the case that the tables themselves are missing.
   '加载失败，点击重试\nLoading failed. Tap to try again.',
 ]);
 
 const FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
-/** The language layer handles single characters as data. */
-const LANGUAGE_LAYER = 'language/';
+/** The language layer handles single characters as data; reports go to the back office. */
+const NOT_SHOWN = ['language/', 'sdk/QuorinSdk/platform/'];
 
 /** The name at the left end of what is called: `log` in `log.info(…)`. */
 function calledName(node: SyntaxNode): string {
@@ -67,7 +72,7 @@ function collect(node: unknown, found: { text: string; at: number }[]): void {
 function sourceTexts(): SourceText[] {
   const sources = FOLDERS.flatMap((folder) => sourceFiles(folder, /\.tsx?$/));
   return sources
-    .filter(({ path }) => !path.startsWith(LANGUAGE_LAYER))
+    .filter(({ path }) => !NOT_SHOWN.some((folder) => path.startsWith(folder)))
     .flatMap(({ file }) => {
       const source = readFileSync(file, 'utf8');
       if (!isChinese(source)) return [];

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { type AdResult, BaseSdk, type ShareInfo, type ShareType } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { REWARDED, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import {
   type Asked,
   type Handlers,
@@ -42,7 +42,6 @@ enum Found {
   Yes = 1,
 }
 
-const ADS = '激励视频';
 /** The host doesn't have this function. */
 const NOT_OFFERED = -10005;
 
@@ -114,7 +113,10 @@ export class KwaiSdk extends BaseSdk {
       log.info('是否已添加快捷方式', installed);
       return installed ? Found.Yes : Found.No;
     });
-    return orElse(asked, Found.Unknown, '检查快捷方式失败');
+    return asked.catch((error) => {
+      logError('检查快捷方式失败', error);
+      return Found.Unknown;
+    });
   }
 
   isAddedToCommon(): Promise<Found> {
@@ -122,7 +124,10 @@ export class KwaiSdk extends BaseSdk {
       log.info('设为常用查询结果为：', isCommonUse);
       return isCommonUse ? Found.Yes : Found.No;
     });
-    return orElse(asked, Found.Unknown, '设为常用查询失败');
+    return asked.catch((error) => {
+      logError('设为常用查询失败', error);
+      return Found.Unknown;
+    });
   }
 
   adddestop(): Promise<boolean> {
@@ -131,7 +136,10 @@ export class KwaiSdk extends BaseSdk {
       log.info('添加桌面成功');
       return true;
     });
-    return orElse(asked, false, '添加桌面失败');
+    return asked.catch((error) => {
+      logError('添加桌面失败', error);
+      return false;
+    });
   }
 
   addcommonuse(): Promise<boolean> {
@@ -140,12 +148,15 @@ export class KwaiSdk extends BaseSdk {
       log.info('设为常用成功');
       return true;
     });
-    return orElse(asked, false, '设为常用失败');
+    return asked.catch((error) => {
+      logError('设为常用失败', error);
+      return false;
+    });
   }
 
   async showVideoAD(unit: string, result: AdResult): Promise<void> {
     if (this.video.joins(result)) return;
-    ttPostbackCtl.adClick(ADS);
+    ttPostbackCtl.adClick(REWARDED);
     const ad = this.rewardAd(unit);
     const request = this.video.begin(result);
     this.isRewarded = false;
@@ -157,8 +168,8 @@ export class KwaiSdk extends BaseSdk {
         if (shown instanceof Promise) shown.then(success, fail);
       });
       request.shown();
-      ttPostbackCtl.adImpression(ADS);
-      ttPostbackCtl.adFill(ADS);
+      ttPostbackCtl.adImpression(REWARDED);
+      ttPostbackCtl.adFill(REWARDED);
     } catch (error) {
       log.info('激励视频播放失败: ', messageOf(error));
       request.fail();
@@ -211,18 +222,14 @@ export class KwaiSdk extends BaseSdk {
     });
     this._rewardAd?.onClose((how) => {
       const isWatched = this.isRewarded || isFullView(how);
-      if (isWatched && this.video.request?.isOpen) ttPostbackCtl.adImpressionDone(ADS);
+      if (isWatched && this.video.request?.isOpen) ttPostbackCtl.adImpressionDone(REWARDED);
       this.video.close(isWatched);
     });
     return this._rewardAd;
   }
 }
 
-/** The answer of a host that may refuse, or not have the function at all. */
-function orElse<T>(asked: Promise<T>, otherwise: T, failure: string): Promise<T> {
-  return asked.catch((error: HostError) => {
-    if ((error.code ?? error.errCode) === NOT_OFFERED) log.info('暂不支持该功能');
-    else log.info(failure, messageOf(error));
-    return otherwise;
-  });
+function logError(what: string, error: HostError): void {
+  if ((error.code ?? error.errCode) === NOT_OFFERED) log.info('暂不支持该功能');
+  else log.info(what, messageOf(error));
 }

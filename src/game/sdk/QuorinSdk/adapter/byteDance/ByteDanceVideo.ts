@@ -1,11 +1,9 @@
 import { log } from '#engine';
 import type { AdResult } from '../../BaseSdk';
-import { ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { REWARDED, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
 import { type HostObject, messageOf } from '../common/HostObject';
 import { isFullView, RewardedVideo, type VideoAd, type VideoRequest } from '../common/RewardedVideo';
 import type { ByteDanceHost } from './ByteDanceHost';
-
-const ADS = '激励视频';
 
 /** One object shows all videos. When it has none ready it is asked to load another one, once a request. */
 export class ByteDanceVideo {
@@ -27,12 +25,12 @@ export class ByteDanceVideo {
       return;
     }
     const request = this.video.begin(answer);
-    ttPostbackCtl.adClick(ADS);
+    ttPostbackCtl.adClick(REWARDED);
     try {
       await ad.show();
       log.info('视频广告展示');
       request.shown();
-      ttPostbackCtl.adImpression(ADS);
+      ttPostbackCtl.adImpression(REWARDED);
     } catch (error) {
       log.info('广告组件出现问题，手动load一次', messageOf(error));
       await this.showAnother(ad, request);
@@ -57,14 +55,14 @@ export class ByteDanceVideo {
 
   private make(adUnitId: string): VideoAd | undefined {
     if (!this.host.has('createRewardedVideoAd')) return undefined;
-    ttPostbackCtl.adRequest(ADS);
+    ttPostbackCtl.adRequest(REWARDED);
     const ad = this.host.call('createRewardedVideoAd', { adUnitId });
-    ad?.onLoad?.(() => ttPostbackCtl.adFill(ADS));
+    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED));
     ad?.onClose((how) => {
       const isWatched = isFullView(how);
       const isHeard = this.video.request?.isOpen;
       this.video.close(isWatched);
-      if (isWatched && isHeard) ttPostbackCtl.adImpressionDone(ADS);
+      if (isWatched && isHeard) ttPostbackCtl.adImpressionDone(REWARDED);
     });
     ad?.onError?.((error) => {
       log.info('激励视频', messageOf(error));

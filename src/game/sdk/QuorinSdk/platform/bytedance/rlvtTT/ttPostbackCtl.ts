@@ -3,6 +3,9 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ReportEntry } from './index';
 import { findHost } from './wxapi/ReportHost';
 
+/** The type of rewarded videos. */
+export const REWARDED = '激励视频';
+
 /** What the back office calls the hosts that report. */
 const CHANNELS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: 'ks_minigame',
