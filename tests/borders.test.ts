@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 const ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
 const ALIASES: [string, string][] = [
   ['#engine', 'src/engine'],
+  ['#physics', 'src/engine/physics/index'],
   ['#game', 'src/game'],
   ['#kit', 'assets/prefabs/kit'],
   ['#prefab', 'src/engine/prefab'],
@@ -31,7 +32,7 @@ const FEATURES = [
   ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
-  ['ModeBackpackHero', 'item', 'ad'],
+  ['ModeBackpackHero', 'item', 'ad', 'duels'],
   ['moreGames', 'task'],
   ['ModeChains'],
 ];
@@ -106,6 +107,13 @@ test('features meet through the event bus, the service hub and paths', () => {
     );
   };
   expect(broken(isForeign)).toEqual([]);
+});
+
+test('rigid bodies load with the modes that use them', () => {
+  const mayUse = /^(src\/engine\/physics|src\/game\/module\/(Mode|duels)|assets|tools|tests)/;
+  expect(
+    broken(({ from, to, isType }) => !isType && to.startsWith('src/engine/physics') && !mayUse.test(from)),
+  ).toEqual([]);
 });
 
 test('only the browser folder touches the page, the GPU, sound and the network', () => {

@@ -76,6 +76,7 @@ class TreeBuilder {
       return new EventHandler(this.nodeAt(node, where), component, handler, data);
     }
     if ('$color' in value) return Color.hex(value.$color);
+    if ('$data' in value) return value.$data;
     if ('$vec2' in value) return new Vec2(...value.$vec2);
     return new Size(...value.$size);
   }

@@ -48,6 +48,10 @@ const settings = {
   fitHeight: false,
   /** Off: texts use the system's fonts. */
   hasFont: false,
+  /** Rigid bodies move only while it is on; off, each keeps its velocity. */
+  hasPhysics: false,
+  /** Their outlines over the game. */
+  showsPhysics: false,
   languageCode: '',
   /** The launcher puts it here; buttons read it at each click. */
   gameManager: null as GameManager | null,

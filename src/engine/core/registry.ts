@@ -5,7 +5,7 @@ import type { Component } from './component';
 export type AnyClass = Function;
 /**
  * What a designer field holds: Number, String, Boolean, Vec2, Color, Size, Node, a component or asset class,
- * EventHandler, an enum object, or [one of these] for a list.
+ * EventHandler, an enum object, Object for plain data that nobody changes, or [one of these] for a list.
  */
 export type FieldType = AnyClass | object | [AnyClass | object];
 type Class<T = unknown> = new (...args: never[]) => T;

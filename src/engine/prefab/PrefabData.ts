@@ -32,7 +32,8 @@ export type FieldValue =
   | { $handler: HandlerData }
   | { $color: string }
   | { $vec2: [number, number] }
-  | { $size: [number, number] };
+  | { $size: [number, number] }
+  | { $data: object };
 
 export interface HandlerData {
   node: NodePath;

@@ -142,6 +142,7 @@ function writeValue(type: FieldType, value: unknown, place: Place): FieldValue {
   if (type === Color) return { $color: value as string };
   if (type === Vec2) return { $vec2: value as [number, number] };
   if (type === Size) return { $size: value as [number, number] };
+  if (type === Object) return { $data: value as object };
   return value as FieldValue;
 }
 

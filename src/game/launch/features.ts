@@ -9,6 +9,7 @@ import.meta.glob(
     '!../launch/**',
     '!../language/traditional.ts',
     '!../module/Mode*/**',
+    '!../module/duels/**',
     '!../module/smallModes/**',
     '!../module/test/**',
     '!../sdk/QuorinSdk/adapter/**',

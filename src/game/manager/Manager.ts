@@ -1,4 +1,4 @@
-import { groups, log } from '#engine';
+import { director, groups, log } from '#engine';
 import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { CallID } from '#game/CallID';
 import { plugIn } from '#game/framework/mvc/hub';
@@ -39,8 +39,6 @@ class ServiceHub {
   Shop: ShopService | null = null;
   testPanel: TestPanelService | null = null;
 
-  physics = { on: false, debugDraw: false };
-
   readonly net = new NetAdapter();
   /** Made at its first use: the sound's module needs the hub's, and may come first. */
   private _audio: AudioManager | undefined;
@@ -73,7 +71,8 @@ class ServiceHub {
 
   /** Rigid bodies move only while this is on. */
   setPhysics(on: boolean, debugDraw = false): void {
-    this.physics = { on, debugDraw };
+    director.hasPhysics = on;
+    director.showsPhysics = debugDraw;
   }
 
   getGroupIndex(name: string): number {

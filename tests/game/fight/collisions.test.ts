@@ -1,5 +1,5 @@
-import { afterAll, beforeEach, describe, expect, it } from 'vitest';
-import { component, director, groups, Node, Size, Vec2 } from '#engine';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
@@ -161,4 +161,16 @@ it('a collider may report to an entity elsewhere', () => {
   put('shot', box(), 0, 0, 'Bullet');
   expect(pass()).toContain('dragon enters shot');
   expect([entity.collider, entity.colliders]).toEqual([collider, [collider]]);
+});
+
+it('without an entity, the components of the node hear of it', () => {
+  put('ball', box(), 0);
+  const plain = new Node('plain');
+  plain.group = 'Neutrality';
+  plain.addComponent(FBoxCollider);
+  const met = vi.fn();
+  plain.addComponent(Component).setAttribute({ onCollisionEnter: met });
+  plain.parent = director.scene;
+  pass();
+  expect(met).toHaveBeenCalledOnce();
 });

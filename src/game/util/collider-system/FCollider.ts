@@ -10,6 +10,8 @@ export class FCollider extends Component {
 
   /** The node whose entity hears of its contacts; by default its own. */
   @field(Node) listenCom: Node | null = null;
+  /** For the game, to tell colliders apart. */
+  @field(Number) tag = 0;
   /** Centre of a box or circle, shift of a polygon's points. */
   @field(Vec2) offset = new Vec2();
   isConvex = true;

@@ -7,15 +7,19 @@ import { areTouching } from './touching';
 
 export type CollisionEvent = 'onCollisionEnter' | 'onCollisionStay' | 'onCollisionExit';
 
-/** What entities may do about their contacts. */
+/** What entities may do about their contacts, and the components of nodes that have none. */
 export type CollisionHearer = { [event in CollisionEvent]?: (other: FCollider, own: FCollider) => unknown };
 
 /** Tells whomever `own` belongs to of its contact with `other`. */
-export type TellCollision = (own: FCollider, other: FCollider, event: CollisionEvent) => void;
-
-const tellEntity: TellCollision = (own, other, event) => {
-  (own.comp as (BaseEntity & CollisionHearer) | null)?.[event]?.(other, own);
-};
+function tell(own: FCollider, other: FCollider, event: CollisionEvent): void {
+  if (own.comp) {
+    (own.comp as BaseEntity & CollisionHearer)[event]?.(other, own);
+    return;
+  }
+  for (const component of (own.listenCom ?? own.node).components) {
+    (component as CollisionHearer)[event]?.(other, own);
+  }
+}
 
 /** A collision world: once a frame, while it is on, it finds out who touches whom, and tells both. */
 export class FColliderManager {
@@ -34,10 +38,6 @@ export class FColliderManager {
   private readonly gone: FCollider[] = [];
   private _enable = false;
 
-  /** Fights tell entities. Small games with colliders of their own make a world that tells others. */
-  constructor(private readonly tell: TellCollision = tellEntity) {}
-
-  /** That of the fights. */
   static get instance(): FColliderManager {
     FColliderManager._instance ??= new FColliderManager();
     return FColliderManager._instance;
@@ -134,7 +134,7 @@ export class FColliderManager {
   /** What fails in one entity must not end the pass. */
   _doCollide(own: FCollider, other: FCollider, event: CollisionEvent): void {
     try {
-      this.tell(own, other, event);
+      tell(own, other, event);
     } catch (error) {
       log.report(`${own.node}, ${event}`, error);
     }

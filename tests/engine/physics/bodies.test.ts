@@ -1,0 +1,212 @@
+import { afterAll, beforeEach, describe, expect, it } from 'vitest';
+import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import {
+  type BodyContact,
+  PhysicsBoxCollider,
+  PhysicsCircleCollider,
+  type PhysicsCollider,
+  PhysicsPolygonCollider,
+  RigidBody,
+  simulation,
+} from '#physics';
+
+const stage = Stage.create();
+afterAll(() => stage.end());
+
+beforeEach(() => {
+  director.scene.destroyAllChildren();
+  Node.removeDestroyed();
+  director.hasPhysics = true;
+});
+
+function put(name: string, x: number, y: number, group = 'Goods', parent = director.scene): Node {
+  const node = new Node(name);
+  node.group = group;
+  node.setPosition(x, y);
+  node.parent = parent;
+  return node;
+}
+
+function ball(x: number, y: number, fields: Partial<RigidBody> = {}, radius = 10): RigidBody {
+  const node = put('ball', x, y);
+  node.addComponent(PhysicsCircleCollider).radius = radius;
+  return node.getComponent(RigidBody)!.setAttribute({ type: 'dynamic', ...fields });
+}
+
+function wall(x: number, y: number, width = 200, height = 20, group = 'Wall'): Node {
+  const node = put('wall', x, y, group);
+  node.addComponent(PhysicsBoxCollider).size = new Size(width, height);
+  return node;
+}
+
+describe('a body', () => {
+  it('falls, and rests on a wall', async () => {
+    const { node } = ball(0, 500);
+    wall(0, 300);
+    await stage.seconds(0.5);
+    expect(node.y).toBeCloseTo(500 - (320 * 0.5 ** 2) / 2, -0.5);
+    await stage.seconds(2);
+    expect(node.y).toBeCloseTo(320, 0);
+  });
+
+  it('stands still with its velocity while physics is off', async () => {
+    const body = ball(0, 500, { gravityScale: 0 });
+    body.linearVelocity = new Vec2(60, 0);
+    director.hasPhysics = false;
+    await stage.seconds(1);
+    expect(body.node.x).toBe(0);
+    director.hasPhysics = true;
+    await stage.seconds(1);
+    expect(body.node.x).toBeCloseTo(60, 3);
+  });
+
+  it('goes where its node or an ancestor is put, and keeps its velocity', async () => {
+    const layer = put('layer', 100, 0);
+    const body = ball(0, 0, { gravityScale: 0 });
+    body.node.parent = layer;
+    body.linearVelocity.setVal(0, 60);
+    await stage.seconds(0.5);
+    layer.x = 300;
+    body.node.y = 200;
+    await stage.seconds(0.5);
+    expect(body.node.x).toBeCloseTo(0, 6);
+    expect(body.node.y).toBeCloseTo(230, 3);
+  });
+
+  it('comes back from a rest on an inactive node at its new place and without its old velocity', async () => {
+    const body = ball(0, 500);
+    await stage.seconds(0.5);
+    body.node.active = false;
+    await stage.seconds(0.5);
+    body.node.setPosition(50, 400);
+    body.gravityScale = 0;
+    body.node.active = true;
+    await stage.seconds(0.5);
+    expect([body.node.x, body.node.y]).toEqual([50, 400]);
+    body.linearVelocity.y = 60;
+    await stage.seconds(0.5);
+    expect(body.node.y).toBeCloseTo(430, 3);
+  });
+
+  it('rises with a negative share of gravity, stops as a static one and falls again', async () => {
+    const body = ball(0, 0, { gravityScale: -1 });
+    await stage.seconds(0.5);
+    expect(body.node.y).toBeGreaterThan(30);
+    body.type = 'static';
+    const { y } = body.node;
+    await stage.seconds(0.5);
+    expect(body.node.y).toBe(y);
+    body.type = 'dynamic';
+    body.gravityScale = 1;
+    await stage.seconds(1);
+    expect(body.node.y).toBeLessThan(y - 100);
+  });
+
+  it('keeps the speed of a fast shot through many bounces between walls', async () => {
+    const room = put('room', 0, 0, 'Wall');
+    room.addComponent(PhysicsPolygonCollider).points = [
+      new Vec2(-300, -300),
+      new Vec2(300, -300),
+      new Vec2(300, 300),
+      new Vec2(-300, 300),
+    ];
+    const body = ball(0, 0, { gravityScale: 0, fixedRotation: true });
+    body.node.getComponent(PhysicsCircleCollider)!.setAttribute({ restitution: 1, friction: 0 }).apply();
+    body.linearVelocity.setVal(4000, 2600);
+    await stage.seconds(3);
+    expect(body.linearVelocity.length()).toBeCloseTo(Math.hypot(4000, 2600), -1);
+    expect(Math.abs(body.node.x)).toBeLessThanOrEqual(300);
+    expect(Math.abs(body.node.y)).toBeLessThanOrEqual(300);
+  });
+});
+
+describe('colliders', () => {
+  it.each<[string, (node: Node, floor: Node) => void, boolean]>([
+    ['as they are', () => {}, true],
+    ['of no extent', (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ radius: 0 }), false],
+    [
+      'switched off',
+      (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ enabled: false }),
+      false,
+    ],
+    ['as sensors', (node) => node.getComponent(PhysicsCircleCollider)!.setAttribute({ sensor: true }), false],
+    ['of groups that may not meet', (_, floor) => floor.setAttribute({ group: 'Monsetr' }), false],
+    ['of a node that was scaled to nothing', (node) => node.setAttribute({ scale: 0 }), false],
+  ])('%s', async (_, change, isHeld) => {
+    const { node } = ball(0, 100);
+    const floor = wall(0, 50);
+    change(node, floor);
+    await stage.seconds(2);
+    expect(node.y > 50).toBe(isHeld);
+  });
+
+  it('follow a change of the matrix and of themselves while bodies move', async () => {
+    const { node } = ball(0, 100);
+    const floor = wall(0, 50, 200, 20, 'Monsetr');
+    groups.matrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
+    await stage.seconds(2);
+    expect(node.y).toBeCloseTo(70, 0);
+    floor.getComponent(PhysicsBoxCollider)!.enabled = false;
+    await stage.seconds(1);
+    expect(node.y).toBeLessThan(0);
+  });
+
+  it('of any outline fall as what they look like', async () => {
+    const angle = put('angle', 0, 100);
+    const corners = [
+      [0, 0],
+      [60, 0],
+      [60, 20],
+      [20, 20],
+      [20, 60],
+      [0, 60],
+    ];
+    angle.addComponent(PhysicsPolygonCollider).points = corners.map(([x, y]) => new Vec2(x, y));
+    angle.getComponent(RigidBody)!.type = 'dynamic';
+    wall(0, 40);
+    await stage.seconds(2);
+    expect(angle.y).toBeCloseTo(50, 0);
+    expect(angle.angle).toBeCloseTo(0, 0);
+  });
+});
+
+const heard: string[] = [];
+
+@component('BodyHearer')
+class BodyHearer extends Component {
+  ignored = '';
+
+  onBeginContact(contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
+    heard.push(`${own.node.name} meets ${other.node.name}`);
+    if (other.node.name === this.ignored) contact.disabled = true;
+    own.node.active = other.node.name !== 'end';
+  }
+
+  onEndContact(_: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
+    heard.push(`${own.node.name} leaves ${other.node.name}`);
+  }
+}
+
+it('contacts are told to who asked for it; a disabled one stays so until the two part', async () => {
+  heard.length = 0;
+  const { node } = ball(0, 200, { hearsContacts: true });
+  node.addComponent(BodyHearer).ignored = 'veil';
+  wall(0, 150, 200, 60).name = 'veil';
+  wall(0, 50).name = 'end';
+  await stage.seconds(3);
+  expect(heard).toEqual(['ball meets veil', 'ball leaves veil', 'ball meets end', 'ball leaves end']);
+  expect(node.active).toBe(false);
+});
+
+it('a ray gives everybody on its way, the nearest first, where they stand now', () => {
+  const far = wall(300, 0, 20, 100);
+  const near = wall(100, 0, 20, 100);
+  const hits = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
+  expect(hits().map(({ collider, point }) => [collider.node, Math.round(point.x)])).toEqual([
+    [near, 90],
+    [far, 290],
+  ]);
+  near.y = 200;
+  expect(hits().map(({ collider }) => collider.node)).toEqual([far]);
+});
