@@ -30,7 +30,7 @@ describe('down a lane', () => {
   class TideWorld extends FightWorld {
     override get mode(): MVC.BaseModel {
       const role = { haedPosition: { x: 0, y: -400 }, myData: null };
-      return { role, fightBuffWidth: (pool: number) => [pool] } as unknown as MVC.BaseModel;
+      return { role } as unknown as MVC.BaseModel;
     }
   }
   let world: TideWorld;
@@ -101,12 +101,12 @@ describe('down a lane', () => {
       const { OpenInQueue } = Manager.ui;
       const asked: unknown[] = [];
       Manager.ui.OpenInQueue = (path, args) => {
-        asked.push(path, args!.param.type, args!.param.getPool());
+        asked.push(path, args!.param);
       };
       barrel.behit(hero.getHurt().set({ baseVal: 500 }));
       await stage.seconds(0.5);
       Manager.ui.OpenInQueue = OpenInQueue;
-      expect(asked).toEqual(['ui/ModeChains/M33_FightBuffView', 2, [2]]);
+      expect(asked).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
     });
   });
 });

@@ -10,7 +10,7 @@ import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { drawCards } from './drawCards';
+import { drawChapterCards } from './drawChapterCards';
 import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/kinds';
 
@@ -74,7 +74,7 @@ export class ModeChainsModel extends MVC.BaseModel implements CardDealer, Challe
 
   /** Cards for a choice, from the level's pool of that type or from the one given. */
   fightBuffWidth(type: number, options: CardRequest = {}, pool = this.poolOf(type)): BuffCard[] {
-    return this.game && pool ? drawCards(this.game, type, options, pool) : [];
+    return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
   }
 
   dayOf(activity: number): ActivityPass | undefined {

@@ -41,7 +41,7 @@ const SPEED_SPREAD = 100;
  */
 @component('BackHeroProp')
 export class BackHeroProp extends OrganismBase {
-  protected override readonly logicSeconds = 0.03;
+  protected override readonly _logicTime = 0.03;
   master!: PackEquip;
 
   override get game(): PackWorld {

@@ -10,6 +10,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { CARD_CHOICE } from '#game/module/fight/buff/cards';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
 import type { FightReport } from '#game/module/fight/events';
@@ -42,8 +43,6 @@ export interface ChapterParam {
   /** A fifth of the hit points, and no revive. */
   isHighDiff?: boolean;
 }
-
-const CARDS = 'ui/ModeChains/M33_FightBuffView';
 
 /** A revive throws the dragons back by so many points, but not over their beginning. */
 const REVIVE_RETREAT = 100;
@@ -198,7 +197,7 @@ export class ChainsWorld extends FightWorld {
   fetchCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
     const pictures = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
-    for (const path of new Set([CARDS, ...pictures])) Manager.loader.preloadRes(path);
+    for (const path of new Set([CARD_CHOICE, ...pictures])) Manager.loader.preloadRes(path);
   }
 
   protected override bindLayers(gameNode: Node): void {

@@ -1,20 +1,15 @@
 import { component, type Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { Cfg } from '#game/config/Cfg';
-import { Manager } from '#game/manager/Manager';
+import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { isGenerated, type Route } from '#game/module/fight/entity/dragon/routes';
-import { Property } from '#game/module/fight/util/Property';
 import { Intersection } from '#game/util/collider-system/Intersection';
-import { GameUtil } from '#game/util/GameUtil';
 import { ModeChainsModel } from '../ModeChainsModel';
 import type { ChainsWorld } from './ChainsWorld';
 import { dragonRows } from './dragonRows';
 import { PassType, RoundStatus } from './kinds';
 
-/** Art with this in its path is drawn facing down. */
-const FACES_DOWN = '_f';
 /** So far beside the screen it begins at least. */
 const UNSEEN = 250;
 /** Points of its way on the screen from which on a death throws it back all the way. */
@@ -25,6 +20,8 @@ const SPARE_BANDS = 3;
 /** The chain dragon of a chapter. */
 @component('MCDragon')
 export class MCDragon extends Dragon {
+  pathData!: Readonly<DragonPathRow>;
+
   override get game(): ChainsWorld {
     return super.game as ChainsWorld;
   }
@@ -33,21 +30,18 @@ export class MCDragon extends Dragon {
     return ModeChainsModel.instance;
   }
 
+  protected override get rageKey(): number {
+    return this.pathData.dragonLvId;
+  }
+
   override setInfo(dragon: number, routes: Route[]): void {
     const { game, pathData } = this;
     this.roundMonster = dragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
-    const [head] = this.roundMonster;
-    this.property = new Property.Vo(this, { speed: head.speed, atk: head.atk, hp: head.hp });
-    this.maxSpeed = head.speed;
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
     if (game.passType === PassType.Move) this.shock = -0.5;
-    this.monCfg = Cfg.Monster.get(GameUtil.randomArr(head.monId)!)!;
     super.setInfo(dragon, [this.fromOutside(routes[0]), ...routes.slice(1)]);
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
-    this.setAmClip();
-    for (const id of this.monCfg.buff ?? []) this.addBuff(id);
-    for (const id of this.monCfg.skill ?? []) this.addSkill(id);
-    if (head.isSpMon) this.preloadDragonToPath(head.isSpMon);
+    const [{ isSpMon }] = this.roundMonster;
+    if (isSpMon) this.preloadDragonToPath(isSpMon);
     game.totalLen += this.totalLen;
   }
 
@@ -72,30 +66,6 @@ export class MCDragon extends Dragon {
       .map(({ x, y }) => ({ x, y: y - 1000 }));
   }
 
-  override setAmClip(): void {
-    void this.loadHead(this.node, { x: 0, y: 0 });
-  }
-
-  protected async loadHead(parent: typeof this.node, place: Record<string, unknown>): Promise<void> {
-    const { spine } = this.monCfg;
-    if (!spine) return;
-    const skeleton = await Manager.loader.loadSpineNode(
-      spine,
-      {
-        nodeAttr: { parent, ...place },
-        spAttr: { defaultAnimation: 'idle', loop: true, isPlayerOnLoad: true },
-      },
-      this.game.gameNode,
-    );
-    if (!this.isActive) {
-      skeleton.node.destroy();
-      return;
-    }
-    this.mySkeleton = skeleton;
-    this.roleNode = skeleton.node;
-    if (this.isEnraged) this.playAction('anger', true);
-  }
-
   /** The nearer to its entrance, the less it gives way: however strong the hero, the fight stays on the screen. */
   protected override fallBack(points: number): void {
     const { width, height } = this.game.field;
@@ -115,11 +85,6 @@ export class MCDragon extends Dragon {
 
   override toDead(): void {
     const { game } = this;
-    this.bodyList.forReverse((section) => {
-      section.isActive = false;
-      section.removeEntityToUpdate();
-    });
-    this.bodyList.length = 0;
     super.toDead();
     if (game.passType === PassType.Move && game.chainsList.length === 0) {
       game.bronMonsterMgr!.changeGameStatus(RoundStatus.TRANSITIONAM);

@@ -1,10 +1,10 @@
 import { Component, component, EditBox, field, host, log, Node, type Point } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Dragon } from '#game/module/fight/entity/Dragon';
 import { coil, isGenerated, type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
+import { MCDragon } from '../game/MCDragon';
 import { ChainsTestItem, type PathEditor } from './ChainsTestItem';
 import type { M33_FightUIView } from './M33_FightUIView';
 
@@ -25,8 +25,8 @@ export class M33_TestBox extends Component implements PathEditor {
     return Game.mgr!;
   }
 
-  private get dragons(): Dragon[] {
-    return this.game.chainsList.filter((one) => one instanceof Dragon);
+  private get dragons(): MCDragon[] {
+    return this.game.chainsList.filter((one) => one instanceof MCDragon);
   }
 
   override onLoad(): void {

@@ -53,6 +53,8 @@ export class BronMonsterManger extends Component {
   /** Seconds that a mode's update gathers. */
   protected _dtTime = 0;
   protected _RoundMonster: WaveEntry[] = [];
+  /** Monsters that were called and haven't come yet. */
+  private coming = 0;
   private readonly direction = new Vec2();
 
   get game() {
@@ -222,10 +224,23 @@ export class BronMonsterManger extends Component {
     return this.createMonster({ ...row, monsterID: GameUtil.randomArr(row.monId)! }, place, type);
   }
 
+  /** All of the wave have come: those that could not be made count, too. */
+  get isSpent(): boolean {
+    return this._batchSumCount <= 0 && this.coming === 0;
+  }
+
+  private burst(count: number, interval: number, send: () => Promise<void>): void {
+    this.coming += count;
+    const arrive = () => {
+      this.coming--;
+    };
+    Game.timer(() => void send().finally(arrive), interval, count);
+  }
+
   /** A burst, one monster after the other; without a place each comes from anywhere. */
   addMonsterById(entry: WaveEntry, place?: Point): void {
     const spot = place && { x: place.x, y: place.y };
-    Game.timer(() => void this.sendMonster(entry, spot ?? this.randomPos), entry.bronSpeed, entry.Count);
+    this.burst(entry.Count, entry.bronSpeed, () => this.sendMonster(entry, spot ?? this.randomPos));
     this._batchSumCount--;
   }
 
@@ -235,12 +250,11 @@ export class BronMonsterManger extends Component {
     Notifier.send(ListenID.Fight_GameMonsterCome);
     const distance = this.randomL;
     let index = 0;
-    const send = () => {
+    this.burst(entry.Count || HORDE, 0.05, () => {
       const place = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      void this.sendMonster(entry, this.around(place));
-    };
-    Game.timer(send, 0.05, entry.Count || HORDE);
+      return this.sendMonster(entry, this.around(place));
+    });
   }
 
   /** Packs that run past the hero, each from another corner and a second after the last. */
@@ -255,8 +269,9 @@ export class BronMonsterManger extends Component {
     const ahead = this.around(this.mainRole.forwardDirection.normalize().mulSelf(100));
     const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(ahead);
     const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(ahead);
-    const send = async () => (await this.createMonster(entry, start))?.toSprint(target);
-    Game.timer(() => void send(), 0, entry.Count || HORDE);
+    this.burst(entry.Count || HORDE, 0, async () =>
+      (await this.createMonster(entry, start))?.toSprint(target),
+    );
   }
 
   private async sendMonster(entry: WaveEntry, place: Point): Promise<void> {

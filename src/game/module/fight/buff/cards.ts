@@ -1,5 +1,8 @@
 import type { WeightedIds } from '#game/config/columns';
 
+/** The view in which all modes offer their cards. */
+export const CARD_CHOICE = 'ui/ModeChains/M33_FightBuffView';
+
 /** A buff that is offered. */
 export interface BuffCard {
   id: number;

@@ -1,9 +1,8 @@
-import { component, log, type Point, Vec2 } from '#engine';
+import { component, log, type Node, type Point, Vec2 } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { MonsterRow } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
@@ -11,6 +10,7 @@ import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { BuffManager } from '#game/module/fight/buff/BuffManager';
 import { isMoving } from '#game/module/fight/buff/kinds';
 import { Game } from '#game/module/fight/Game';
+import { Property } from '#game/module/fight/util/Property';
 import { NodePool } from '#game/module/pool/NodePool';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
@@ -31,6 +31,8 @@ const SECTION_INTERVAL = 0.3;
 const LONG_TRAIL = 3000;
 /** Points that stay behind the last section: a revive throws the dragon back. */
 const ROOM_TO_RETREAT = 300;
+/** Art with this in its path is drawn facing down. */
+const FACES_DOWN = '_f';
 /** Slows a dragon into which dynamite was thrown. */
 const DYNAMITE_SHOCK = 9992;
 
@@ -47,11 +49,10 @@ const buff = (id: number, name: string, time: number, effects: [GameatrDefine, n
 /**
  * The head of a chain dragon. It crawls along its routes and leaves a footprint, on which the sections behind it find
  * their places by counting. The player shoots the sections: each one that dies throws the dragon back, and with the last
- * one it leaves. Subclasses bring its rows, figures and art.
+ * one it leaves. Subclasses bring its rows and its temper.
  */
 @component('Dragon')
 export class Dragon extends OrganismBase {
-  pathData!: Readonly<DragonPathRow>;
   /** Its routes, followed one after the other, for ever. */
   pathCfg: Route[] = [];
   curPathIndex = 0;
@@ -138,8 +139,13 @@ export class Dragon extends OrganismBase {
     return x === undefined ? undefined : this.goal.setVal(x, this.footprint[2 * index + 1]);
   }
 
-  /** Sets out on its first route. Its rows are there by then. */
+  /** Sets out on its first route. Its rows are there by then: the first one says how it is. */
   setInfo(_dragon: number, routes: Route[]): void {
+    const [{ speed, atk, hp, monId }] = this.roundMonster;
+    this.property = new Property.Vo(this, { speed, atk, hp });
+    this.maxSpeed = speed;
+    this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACES_DOWN);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -150,6 +156,33 @@ export class Dragon extends OrganismBase {
     this.node.zIndex = 300;
     this.totalLen = this.roundMonster.length - 1;
     this.killLen = 0;
+    this.setAmClip();
+    for (const id of this.monCfg.buff ?? []) this.addBuff(id);
+    for (const id of this.monCfg.skill ?? []) this.addSkill(id);
+  }
+
+  override setAmClip(): void {
+    void this.loadHead(this.node, { x: 0, y: 0 });
+  }
+
+  protected async loadHead(parent: Node, place: Record<string, unknown>): Promise<void> {
+    const { spine } = this.monCfg;
+    if (!spine) return;
+    const skeleton = await Manager.loader.loadSpineNode(
+      spine,
+      {
+        nodeAttr: { parent, ...place },
+        spAttr: { defaultAnimation: 'idle', loop: true, isPlayerOnLoad: true },
+      },
+      this.game!.gameNode,
+    );
+    if (!this.isActive) {
+      skeleton.node.destroy();
+      return;
+    }
+    this.mySkeleton = skeleton;
+    this.roleNode = skeleton.node;
+    if (this.isEnraged) this.playAction('anger', true);
   }
 
   /** Starts that far along its first route, and fills up quickly. */
@@ -340,9 +373,13 @@ export class Dragon extends OrganismBase {
   protected rageChance(section: number): number {
     const rows = this.rageRows.filter(([from, before]) => from <= section && section < before);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.pathData.dragonLvId) ??
-      rows.find(([, , , dragon]) => dragon === -1);
+      rows.find(([, , , dragon]) => dragon === this.rageKey) ?? rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
+  }
+
+  /** By which the rows of rage name it. */
+  protected get rageKey(): number {
+    return -1;
   }
 
   /** [from, before section, chance, dragon or -1]; testers have their own. */
@@ -374,7 +411,13 @@ export class Dragon extends OrganismBase {
     this._dt = 0;
   }
 
+  /** Its sections go with it. */
   toDead(): void {
+    this.bodyList.forReverse((section) => {
+      section.isActive = false;
+      section.removeEntityToUpdate();
+    });
+    this.bodyList.length = 0;
     this.game?.chainsList.delete(this);
     this.removeEntityToUpdate();
   }

@@ -2,13 +2,12 @@ import { Align, component, type Node, RichText, Sprite, Tween, Vec2 } from '#eng
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
-import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
+import { offerCards } from '#game/module/fight/util/drops';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import type { Reward } from '#game/vo/Reward';
 import { BaseEntity } from './BaseEntity';
@@ -122,10 +121,7 @@ export class Goods extends BaseEntity {
     } else if (id === CurrencyConfigDefine.buffDrop) {
       this.target.addBuff(Number(param));
     } else if (type === GameSeting.GoodsType.BuffDropSelect) {
-      const cards = MVC.openArgs()
-        .setParam({ type: Number(id), poolID: param as number | undefined })
-        .setDailyTime(0.3);
-      UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', cards);
+      offerCards({ type: Number(id), poolID: param as number | undefined });
     }
     this.isDead = true;
   }

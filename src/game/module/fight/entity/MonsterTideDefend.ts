@@ -1,9 +1,9 @@
 import { component, field, Label, Sprite, Vec2 } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { MVC } from '#game/framework/MVC';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
+import { offerCards } from '#game/module/fight/util/drops';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
@@ -14,8 +14,6 @@ import type { Role } from './Role';
 /** What the tide defence's model tells of the fight. */
 export interface TideDefence {
   readonly role: Pick<Role, 'haedPosition' | 'myData'> | null;
-  /** The cards that a pool offers. */
-  fightBuffWidth(pool: number): unknown;
 }
 
 /** Pools of cards. */
@@ -86,11 +84,7 @@ export class MonsterTideDefend extends MonsterTidal {
     const { dropExpRatio } = this.lvCfg;
     const [drop] = dropExpRatio ? this.game!.getDroppedItems(dropExpRatio) : [];
     if (drop?.id !== CurrencyConfigDefine.buffSelect) return;
-    const type = drop.num === HIGH ? HIGH : NORMAL;
-    const { mode } = this;
-    const cards = { type, getPool: () => mode.fightBuffWidth(type) };
-    const ask = MVC.openArgs().setParam(cards).setDailyTime(0.3);
-    Manager.ui.OpenInQueue('ui/ModeChains/M33_FightBuffView', ask);
+    offerCards({ type: drop.num === HIGH ? HIGH : NORMAL });
   }
 
   onCollisionEnter({ comp: shot }: FCollider): void {

@@ -53,8 +53,6 @@ export class OrganismBase extends MoveEntity {
   botEffectBox: Node | null = null;
   topEffectBox: Node | null = null;
   petList: OrganismBase[] = [];
-  /** Buffs, skills and cooldowns go on in steps of at least so many seconds. */
-  protected readonly logicSeconds: number = 0.1;
 
   /** The art. */
   roleNode: Node | null = null;
@@ -72,6 +70,8 @@ export class OrganismBase extends MoveEntity {
   protected _curHp = 0;
   protected _curArmor = 0;
   protected _parent: OrganismBase | null = null;
+  /** Buffs, skills and cooldowns go on in steps of at least so many seconds; 0 = in every frame. */
+  protected readonly _logicTime: number = 0.1;
   /** Seconds since the last logic step. */
   protected _dt = 0;
   /** The one record of its own hits. */
@@ -175,9 +175,10 @@ export class OrganismBase extends MoveEntity {
    * gathers while the world allows no skills is handed over in one piece.
    */
   private tick(dt: number): void {
+    const { _logicTime } = this;
     this._dt += dt;
-    if (this._dt <= this.logicSeconds || !this.canSkill) return;
-    const rest = this._dt % this.logicSeconds;
+    if (this._dt <= _logicTime || !this.canSkill) return;
+    const rest = _logicTime > 0 ? this._dt % _logicTime : 0;
     const gathered = this._dt - rest;
     this._dt = rest;
     this.buffMgr?.onUpdate(gathered);

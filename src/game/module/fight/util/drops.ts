@@ -2,6 +2,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
+import { CARD_CHOICE, type CardRequest } from '#game/module/fight/buff/cards';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { drawFromPool } from './drawFromPool';
@@ -9,9 +10,9 @@ import { drawFromPool } from './drawFromPool';
 const { GoodsType } = GameSeting;
 
 /** Opens a choice of cards when the ones before it have been made. */
-export function offerCards(param: { type: number; poolID?: number }): void {
-  const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setIsNeedLoading(false);
-  UIManager.OpenInQueue('ui/ModeChains/M33_FightBuffView', args);
+export function offerCards(request: CardRequest): void {
+  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false);
+  UIManager.OpenInQueue(CARD_CHOICE, args);
 }
 
 /** A drop that gives the buff. */

@@ -18,6 +18,7 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';
+import { CARD_CHOICE } from '../buff/cards';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
 import type { GameEffect } from '../entity/effects/GameEffect';
@@ -49,11 +50,7 @@ import { findTargets } from './targets';
 /** Beyond it nothing matters to the hero. */
 const FAR = 3000;
 /** What offers cards during a fight. */
-const REWARD_VIEWS = [
-  'ui/ModeChains/M33_FightBuffView',
-  'ui/ModeChains/M33_FightBuff2C1View',
-  'ui/common/Item_Reward2C1View',
-];
+const REWARD_VIEWS = [CARD_CHOICE, 'ui/ModeChains/M33_FightBuff2C1View', 'ui/common/Item_Reward2C1View'];
 /** The nodes of the fight, from the ground up, by the names of their layers in the scene. */
 const LAYERS = {
   _mapNode: 'mapNode',

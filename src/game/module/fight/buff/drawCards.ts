@@ -1,0 +1,51 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import type { WeightedIds } from '#game/config/columns';
+import { GameSeting } from '#game/GameSeting';
+import { ModeCfg } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { OrganismBase } from '../entity/OrganismBase';
+import type { BuffCard, CardRequest } from './cards';
+
+const { A, B, S } = GameSeting.RarityType;
+const CARDS = 3;
+/** Buffs of the hero that change his draws: one more card; better ones, once. */
+const MORE_CARDS = 3042;
+const BETTER_CARDS = 3043;
+
+/** What a mode adds to the draw. */
+export interface DrawRules {
+  isOffered?(row: BuffRow): boolean;
+  /** Added to the card's weight in the pool. */
+  extraOf?(row: BuffRow): number;
+}
+
+/** Draws from the pool by weight what the hero can use; fewer cards when there are fewer. */
+export function drawCards(
+  hero: OrganismBase | null,
+  [ids, weights]: WeightedIds,
+  { showNum = 0, isBinding = true }: CardRequest,
+  { isOffered, extraOf }: DrawRules = {},
+): BuffCard[] {
+  const buffs = hero?.buffMgr;
+  const skills = hero?.skillMgr?.skillIDs ?? [];
+  const isUsable = (row: BuffRow): boolean => {
+    if (isBinding && row.skillId && !row.skillId.some((id) => id === 0 || skills.includes(id))) return false;
+    const held = buffs?.get(row.id);
+    return !(held && (held.isMaxLayer || row.isSelect === 1)) && (isOffered?.(row) ?? true);
+  };
+
+  let better = 0;
+  buffs?.use(BETTER_CARDS, true, (buff) => {
+    better = buff.cutVo.value[0][0];
+  });
+  const cards = ids.flatMap((id, i) => {
+    const row = ModeCfg.Buff.get(id);
+    if (!row || !isUsable(row)) return [];
+    const { rarity } = row;
+    const isGood = rarity === B || rarity === A || rarity === S;
+    const w = weights[i] + (isGood ? better : 0) + (extraOf?.(row) ?? 0);
+    return w > 0 ? [{ id, w }] : [];
+  });
+  const count = (showNum || CARDS) + (buffs?.get(MORE_CARDS) ? 1 : 0);
+  return GameUtil.weightGetList(cards, count).map(({ id }) => ({ id, isAd: 0 }));
+}
