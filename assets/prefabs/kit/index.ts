@@ -17,6 +17,7 @@ export * from './GiftPack';
 export * from './GoodsCell';
 export * from './GoodsRow';
 export * from './goods';
+export * from './levels';
 export * from './lists';
 export * from './Message';
 export * from './OfferCard';

@@ -1,14 +1,4 @@
-import {
-  component,
-  field,
-  Label,
-  Node,
-  ProgressBar,
-  RichText,
-  Sprite,
-  type TouchEvent,
-  tween,
-} from '#engine';
+import { component, field, Label, Node, ProgressBar, RichText, Sprite, type TouchEvent } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
@@ -20,6 +10,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
+import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
 import { offerCards } from '#game/module/fight/util/drops';
 import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
 import { titleOf } from '../entrance';
@@ -34,7 +25,6 @@ const FIRST_FIGHT = 1;
 const ENTRANCE = 2;
 /** Seconds until the first shots have been fetched. */
 const FIRST_SHOTS = 4;
-const SWING = 150;
 
 /** Shows a chapter's level, boss and finds, and lets the player steer anywhere on the screen. */
 @component('M33_FightUIView')
@@ -106,20 +96,14 @@ export class M33_FightUIView extends FightUIView {
   }
 
   private showFinger(isNeeded: boolean): void {
-    this.finger.parent!.active = isNeeded;
+    hideHand(this.finger);
     if (!isNeeded) return;
     Notifier.send(ListenID.Common_Guide_Close);
-    this.finger.x = SWING;
-    tween(this.finger)
-      .to(1, { x: -SWING }, { easing: 'sineInOut' })
-      .to(1, { x: SWING }, { easing: 'sineInOut' })
-      .union()
-      .repeatForever()
-      .start();
+    showHand(this.finger);
   }
 
   private hideFinger(): void {
-    this.finger.parent!.active = false;
+    hideHand(this.finger);
   }
 
   /** From here on the whole screen steers. */

@@ -148,7 +148,7 @@ export class BronMonsterManger extends Component {
     return this.around(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
 
-  /** Where the burst's monster of this number stands in a formation; null = anywhere. */
+  /** Where the burst's monster of this number, from 1 on, stands in a formation; null = anywhere. */
   getMonSpPos(_row: Readonly<BagMonsterLvRow>, _index = 0): Point | null {
     return null;
   }
@@ -237,10 +237,14 @@ export class BronMonsterManger extends Component {
     Game.timer(() => void send().finally(arrive), interval, count);
   }
 
-  /** A burst, one monster after the other; without a place each comes from anywhere. */
+  /** A burst, one monster after the other: at the place, in the row's formation, or from anywhere. */
   addMonsterById(entry: WaveEntry, place?: Point): void {
     const spot = place && { x: place.x, y: place.y };
-    this.burst(entry.Count, entry.bronSpeed, () => this.sendMonster(entry, spot ?? this.randomPos));
+    let index = 0;
+    this.burst(entry.Count, entry.bronSpeed, () => {
+      index++;
+      return this.sendMonster(entry, spot ?? this.getMonSpPos(entry, index) ?? this.randomPos);
+    });
     this._batchSumCount--;
   }
 

@@ -46,6 +46,7 @@ import { State } from './State';
 import { createGoods, createLifeBar, createLifeLabel, createPet, spawnBullet } from './spawning';
 import { type SpeedKey, setGameSpeed } from './speed';
 import { findTargets } from './targets';
+import { timerOnce } from './timers';
 
 /** Beyond it nothing matters to the hero. */
 const FAR = 3000;
@@ -117,6 +118,8 @@ export class FightWorld {
   canSkill = true;
   /** Won or lost: pop-ups that close resume the fight, but it must not start again. */
   isOver = false;
+  /** Seconds of game time for which it goes on when it is decided. */
+  protected readonly lastMoments: number = 0;
   /** The fight's own timers. */
   readonly timeDelay = new TimeDelay();
   readonly gameCamera: GameCamera;
@@ -284,7 +287,8 @@ export class FightWorld {
 
   private onFight_End(): void {
     this.isOver = true;
-    this.gameEnd();
+    if (this.lastMoments > 0) timerOnce(() => this.gameEnd(), this.lastMoments);
+    else this.gameEnd();
   }
 
   /** The mode's own end stops it. */

@@ -1,0 +1,124 @@
+import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { Popup, SCREEN } from './boards';
+import { Button, CloseButton, IconButton } from './buttons';
+import { Caption } from './Caption';
+import { Picture, Sliced } from './Picture';
+
+interface ViewProps {
+  /** The class name of the view. */
+  name: string;
+  /** The view component with its designer values. */
+  view: Children;
+  children?: Children;
+}
+
+/** From the ground up. The fight makes those that a scene leaves out. */
+const LAYERS = [
+  'mapNode',
+  'botEffectNode',
+  'entityNode',
+  'bulletNode',
+  'topEffectNode',
+  'LifeBarUI',
+  'topUINode',
+  'behitUI',
+];
+
+/** The scene of a small mode: the fight's layers, and above them what stands in the same space. */
+export const LevelField = ({ name, view, children }: ViewProps) => (
+  <node name={name} size={SCREEN}>
+    {view}
+    <node name="gameNode">
+      {LAYERS.map((layer) => (
+        <node name={layer} />
+      ))}
+      {children}
+    </node>
+    <node name="gameUiNode" />
+  </node>
+);
+
+interface HudProps extends ViewProps {
+  /** How to steer, in the mode's first level. */
+  hint?: string;
+}
+
+/** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
+export const LevelOverlay = ({ name, view, hint, children }: HudProps) => (
+  <node name={name} size={SCREEN}>
+    {view}
+    <node name="bg" size={SCREEN}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <node name="topUI" size={[750, 130]}>
+        <Widget left={0} right={0} top={0} />
+        <ScreenMatch />
+        <IconButton name="btnpause" image="img/kit/pause" size={[76, 76]} click={{ handler: 'pauseGame' }}>
+          <Widget left={20} top={20} />
+        </IconButton>
+      </node>
+      {children}
+      {hint !== undefined && (
+        <node name="hint" size={[750, 300]} active={false}>
+          <Widget bottom={120} horizontalCenter={0} />
+          <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
+            <Caption text={hint} fontSize={32} />
+          </Sliced>
+          <Picture name="finger" image="img/fx/hand" y={-50} />
+        </node>
+      )}
+    </node>
+  </node>
+);
+
+const WAY = [300, 110] as const;
+
+interface ResultProps extends ViewProps {
+  /** A replay asks for a video first; the name is the screen's in reports. */
+  replayFor?: string;
+}
+
+/** How a small mode's level ended, and the ways on. */
+export const LevelEnd = ({ name, view, replayFor, children }: ResultProps) => (
+  <Popup name={name} view={view}>
+    <Picture name="banner" image="img/common/img_slbt" y={360}>
+      <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
+    </Picture>
+    {children}
+    <node name="ways" size={[700, 200]} y={-200}>
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
+      <Button
+        name="btn_playagain"
+        text="再次挑战"
+        size={WAY}
+        after={replayFor === undefined ? undefined : 'video'}
+        viewScene={replayFor}
+        click={{ handler: 'onBtn', data: 'Replay' }}
+      />
+      <Button
+        name="tryPlayTips"
+        kind="blue"
+        text="开始主线"
+        size={WAY}
+        click={{ handler: 'onBtn', data: 'BackToMain' }}
+      >
+        <Caption name="tips" fontSize={26} y={96} size={[640, 40]} />
+      </Button>
+      <Button
+        name="btn_adunlock"
+        kind="green"
+        text="提前解锁"
+        after="video"
+        viewScene="ModeUnlock"
+        size={WAY}
+        click={{ handler: 'onVideoUnlock' }}
+      >
+        <Caption name="unlockHint" fontSize={26} y={96} size={[640, 40]} />
+        <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
+      </Button>
+      <Button name="btn_next" text="下一关" size={WAY} click={{ handler: 'onBtn', data: 'NextLevel' }} />
+    </node>
+    <CloseButton x={300} y={560} click={{ handler: 'onBtn', data: 'BackToMain' }} />
+  </Popup>
+);

@@ -1,0 +1,41 @@
+import { component, field, Node, type TouchEvent } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { FightUIView } from '#game/module/fight/FightUIView';
+import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
+import type { LevelWorld } from './LevelWorld';
+
+/** Base of the small modes' HUDs: the whole screen steers. */
+@component('LevelHud')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class LevelHud extends FightUIView {
+  protected override _viewBgm = SoundDefine.bgm_battle;
+  /** Shows how to steer in the mode's first level; its parent holds the words, too. */
+  @field(Node) finger: Node | null = null;
+
+  override get game(): LevelWorld | null {
+    return super.game as LevelWorld | null;
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
+  }
+
+  override setInfo(): void {
+    const level = this.game?.miniGameCfg;
+    if (!this.finger || !level) return;
+    if (Cfg.MiniGameLv.find({ type: level.type }) === level) showHand(this.finger);
+    else hideHand(this.finger);
+  }
+
+  override onShowFinish(): void {
+    this.offTouch();
+  }
+
+  onTouchMove({ delta }: TouchEvent): void {
+    if (this.finger) hideHand(this.finger);
+    this.game?.drag(delta.x);
+  }
+}

@@ -1,0 +1,65 @@
+import { component } from '#engine';
+import { viewsOf } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightScene } from '#game/module/fight/FightScene';
+import { Game } from '#game/module/fight/Game';
+import type { ResultParam } from './LevelResult';
+import type { LevelParam, LevelWorld } from './LevelWorld';
+
+/** Base of the small modes' scenes: builds the level's world, and shows how it ended. */
+@component('LevelScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
+  declare game: W | null;
+  /** Seconds between the end and its result. */
+  protected readonly resultDelay: number = 0.5;
+  private isDecided = false;
+
+  protected abstract createWorld(param: LevelParam): W;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onOpenEndView, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWin, this);
+  }
+
+  override setInfo(): void {
+    super.setInfo();
+    this.isDecided = false;
+    const game = this.createWorld(this._openArgs.param ?? {});
+    this.game = game;
+    game.loadMap(this.gameNode, () => this.begin(game));
+  }
+
+  /** The level stands. */
+  protected begin(game: W): void {
+    const { hud, result } = viewsOf(Game.getCutMode());
+    UIManager.Open(hud, MVC.openArgs().setIsNeedLoading(false));
+    Manager.loader.preloadRes(result);
+    game.gameState = Game.State.START;
+  }
+
+  onFightWin(): void {
+    this.onOpenEndView(true);
+  }
+
+  /** The first end counts. */
+  onOpenEndView(isWin = false): void {
+    const { game } = this;
+    if (!game || this.isDecided) return;
+    this.isDecided = true;
+    this.scheduleOnce(() => {
+      game.cleanRewardView();
+      UIManager.Open(viewsOf(Game.getCutMode()).result, MVC.openArgs().setParam(this.resultOf(game, isWin)));
+    }, this.resultDelay);
+  }
+
+  protected resultOf(game: W, isWin: boolean): ResultParam {
+    return { isWin, cfg: game.miniGameCfg };
+  }
+}

@@ -1,0 +1,141 @@
+import { log, type Node, type Point, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { Game } from '#game/module/fight/Game';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { FightWorld } from '#game/module/fight/world/FightWorld';
+import { spawnNode } from '#game/module/fight/world/spawning';
+import { GameUtil } from '#game/util/GameUtil';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import type { LevelSpawner } from './LevelSpawner';
+
+export interface LevelParam {
+  /** A `MiniGameLv` row. */
+  id?: number;
+  /** The host's link asked for it: a taste of the game, with nothing behind it. */
+  isTryPaly?: boolean;
+}
+
+/** Half of the narrowest screen, and the share of it in which things appear. */
+const HALF_WIDTH = 375;
+const INNER = 0.8;
+
+/**
+ * The fight of one level of a small mode: its map, its hero, and a camera at rest. It begins when `setUp` has answered;
+ * a level that can't be laid out leads back to the lobby with a tip.
+ */
+export abstract class LevelWorld extends FightWorld {
+  miniGameCfg!: Readonly<MiniGameLvRow>;
+  override cameraZoomRatio = 1;
+  protected override readonly lastMoments = 0.5;
+  /** What the fight collects; never stored. */
+  override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
+  /** Prefabs without which the level can't be played: the hero's, above all. */
+  protected readonly cast: readonly string[] = [];
+  /** Rigid bodies stand still with the fight. */
+  protected readonly hasBodies: boolean = false;
+  private hero: OrganismBase | null = null;
+
+  constructor(readonly passParam: LevelParam) {
+    super();
+  }
+
+  override get mainRole(): OrganismBase | null {
+    return this.hero;
+  }
+
+  /** The camera doesn't follow him. */
+  override set mainRole(hero: OrganismBase | null) {
+    this.hero = hero;
+  }
+
+  /** Where the camera rests. */
+  protected get outlook(): Vec2 {
+    return Vec2.ZERO;
+  }
+
+  /** Lays out what the map holds and brings the hero. */
+  protected abstract setUp(map: Node): Promise<unknown> | void;
+
+  override loadMap(gameNode: Node, done: () => void): void {
+    const level = Cfg.MiniGameLv.get(this.passParam.id ?? 0);
+    if (!level?.lvPrefab) {
+      this.giveUp(`There is no level ${this.passParam.id}`);
+      return;
+    }
+    this.miniGameCfg = level;
+    this.bindLayers(gameNode);
+    this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
+    this.gameCamera.setMoveLimt();
+    this.gameCamera.lookPos.set(this.outlook);
+    this.gameCamera.setPosition(this.outlook);
+    const half = (HALF_WIDTH / this.cameraZoomRatio) * INNER;
+    this.scenceSize = [-half, half, 0, 0];
+    this.arrive(level.lvPrefab, done).catch((error) => {
+      if (Game.mgr === this) this.giveUp(`Level ${level.id} can't be laid out`, error);
+    });
+  }
+
+  private async arrive(path: string, done: () => void): Promise<void> {
+    const coming = this.cast.map((prefab) => Manager.loader.loadPrefabRes(prefab));
+    const [map] = await Promise.all([Manager.loader.loadPrefab(path), ...coming]);
+    if (Game.mgr !== this) return map.destroy();
+    map.parent = this._mapNode;
+    map.zIndex = -1;
+    await this.setUp(map);
+    if (Game.mgr !== this) return;
+    done();
+    this.sendEvent('Start');
+  }
+
+  /** Brings the hero to his place. */
+  protected bringHero<T extends OrganismBase & { setRole(): void }>(
+    path: string,
+    type: new () => T,
+    { x, y }: Point,
+  ): Promise<T> {
+    return spawnNode(this, path, (node) => {
+      const hero = node.getComponent(type)!;
+      node.parent = this._topEffectNode;
+      node.setPosition(x, y);
+      hero.init();
+      hero.setRole();
+      CompManager.Instance.registerComp(hero);
+      this.mainRole = hero;
+      return hero;
+    });
+  }
+
+  /** Who sends the level's monsters. */
+  protected addSpawner<S extends LevelSpawner>(type: new () => S): S {
+    const spawner = this.gameNode.getORaddComponent(type);
+    this.bronMonsterMgr = spawner;
+    spawner.init();
+    return spawner;
+  }
+
+  private giveUp(reason: string, error?: unknown): void {
+    log.error(reason, error);
+    void AlertManager.showNormalTips('加载失败，请检查网络');
+    Notifier.send(ListenID.Fight_BackToMain);
+  }
+
+  /** Moves the hero sideways by so much of the screen. */
+  drag(by: number): void {
+    if (!this.hero?.isActive) return;
+    const zoom = this.gameCamera.cutZoomRatio;
+    const edge = Manager.vo.designSize.width / 2 / zoom;
+    const { x, y } = this.hero.node;
+    this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
+  }
+
+  override gamePause(paused: boolean): void {
+    super.gamePause(paused);
+    if (this.hasBodies) Manager.setPhysics(!paused);
+  }
+}
