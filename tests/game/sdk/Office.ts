@@ -8,12 +8,14 @@ export const GAME_API = 'https://office.test';
 export const OPEN_API = 'https://open.test';
 export const CLOUD_SECRET = 'cloud-secret';
 export const OPEN_SECRET = 'open-secret';
+export const REPORT_SECRET = 'report-secret';
 
 /** What a build would have in its environment; call it before the game's modules load. */
 export const ENVIRONMENT = {
   VITE_GAME_API: GAME_API,
   VITE_OPEN_API: OPEN_API,
   VITE_CLOUD_SAVE_SECRET: CLOUD_SECRET,
+  VITE_REPORT_SECRET: REPORT_SECRET,
   VITE_OPEN_API_ID: 'app-7',
   VITE_OPEN_API_SECRET: OPEN_SECRET,
   VITE_APP_NAME: 'dragons & co',
@@ -42,6 +44,9 @@ export class Office {
   /** What each player saved, by key. */
   saved: Record<string, Record<string, string>> = {};
   readonly requests: string[] = [];
+  /** The events that builds have reported, in order. */
+  readonly reported: Record<string, unknown>[] = [];
+  readonly clicks: Record<string, string>[] = [];
 
   readonly http: Http = async ({ url, method, body = '' }) => {
     const { origin, pathname, searchParams } = new URL(url);
@@ -78,6 +83,16 @@ export class Office {
         this.saved[uuid!] = { ...this.saved[uuid!], [d_key!]: d_data! };
         return envelope({});
       }
+      case `${GAME_API}/common/session/check_code`:
+      case `${GAME_API}/common/tt/session/sign_in`:
+      case `${GAME_API}/common/kuaishou/login`:
+        return fields.get('code') ? envelope({ openid: 'player-1' }) : envelope({}, 40029);
+      case `${GAME_API}/common/app-track/click`:
+        this.clicks.push(Object.fromEntries(fields));
+        return envelope({});
+      case `${GAME_API}/common/user-op/op-merge-report`:
+        this.reported.push(...JSON.parse(verified(fields, REPORT_SECRET).m_data!));
+        return envelope({});
       case `${OPEN_API}/check/Uuidwhitelist/uuidInWhitelist`:
         return envelope(verified(fields, OPEN_SECRET).uuid === 'tester00' ? 1 : 0);
       default:

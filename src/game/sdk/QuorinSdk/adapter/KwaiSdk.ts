@@ -159,10 +159,13 @@ export class KwaiSdk extends BaseSdk {
     ttPostbackCtl.adClick(REWARDED);
     const ad = this.rewardAd(unit);
     const request = this.video.begin(result);
+    if (!ad) {
+      request.fail();
+      return;
+    }
     this.isRewarded = false;
     try {
       await new Promise((success, fail) => {
-        if (!ad) throw new Error('no ad');
         const shown = ad.show({ success, fail });
         // Some versions answer in this way.
         if (shown instanceof Promise) shown.then(success, fail);

@@ -58,8 +58,9 @@ export abstract class QuickGameSdk extends BaseSdk {
     });
     ad?.onLoad?.(() => {
       log.info('激励视频加载成功');
-      this.tryTimes = 0;
+      // What loads but doesn't show would go round for ever.
       if (this.video.request?.isComing) void this.show();
+      else this.tryTimes = 0;
     });
     ad?.onClose((how) => {
       this.video.close(how?.isEnded === true);

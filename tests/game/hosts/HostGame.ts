@@ -1,0 +1,118 @@
+import { vi } from 'vitest';
+import { system } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { SdkLauncher } from '#game/launch/SdkLauncher';
+import { StorageManager } from '#game/manager/StorageManager';
+import { UIManager } from '#game/manager/UIManager';
+import { AlipayMicroSdk } from '#game/sdk/QuorinSdk/adapter/AlipayMicroSdk';
+import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { BLMicroSdk } from '#game/sdk/QuorinSdk/adapter/BLMicroSdk';
+import { ByteDance } from '#game/sdk/QuorinSdk/adapter/ByteDance';
+import { IOSSdk } from '#game/sdk/QuorinSdk/adapter/IOSSdk';
+import { JUHEAndroid } from '#game/sdk/QuorinSdk/adapter/JUHEAndroid';
+import { KwaiSdk } from '#game/sdk/QuorinSdk/adapter/KwaiSdk';
+import { NativeAndroid } from '#game/sdk/QuorinSdk/adapter/NativeAndroid';
+import { OppoMicroSdk } from '#game/sdk/QuorinSdk/adapter/OppoMicroSdk';
+import { VivoMicroSdk } from '#game/sdk/QuorinSdk/adapter/VivoMicroSdk';
+import { WeChatSdk } from '#game/sdk/QuorinSdk/adapter/WeChatSdk';
+import type { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
+import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { VoManager } from '#game/vo/VoManager';
+import { type HostTable, install, World } from '../../../tools/hosts/World';
+import { Office } from '../sdk/Office';
+
+const ADAPTERS = {
+  AlipayMicroSdk,
+  BLMicroSdk,
+  ByteDance,
+  IOSSdk,
+  JUHEAndroid,
+  KwaiSdk,
+  NativeAndroid,
+  OppoMicroSdk,
+  VivoMicroSdk,
+  WeChatSdk,
+};
+Object.assign(adapters, ADAPTERS);
+
+/** A game on a host, from its start to the end of the login and on. What its adapter left on the bus goes with it. */
+export class HostGame {
+  office = new Office();
+  hasStarted = false;
+  private readonly undo: (() => void)[] = [];
+
+  constructor(
+    readonly stage: Stage,
+    readonly table: HostTable,
+    readonly world = new World(),
+    missing: string[] = [],
+    isAbsent = false,
+  ) {
+    stage.host.http = (request) => this.office.http(request);
+    world.office = async ({ url, method, data }) => {
+      const body = new URLSearchParams(data as Record<string, string>).toString();
+      return JSON.parse((await this.office.http({ url, method: method as 'GET', body })).text);
+    };
+    if (!isAbsent) this.undo.push(install(table, world, missing));
+    const { callNative } = globalThis as { callNative?: Stage['host']['shell'] };
+    Object.assign(stage.host, { shell: callNative });
+    this.start();
+  }
+
+  get vo(): VoManager {
+    return VoManager.instance;
+  }
+
+  async seconds(seconds: number): Promise<void> {
+    for (let i = 0; i < seconds * 10; i++) await this.stage.frame(0.1);
+  }
+
+  /** Until the login has ended, or for half a minute. */
+  async begin(): Promise<boolean> {
+    for (let i = 0; i < 300 && !this.hasStarted; i++) await this.stage.frame(0.1);
+    return this.hasStarted;
+  }
+
+  /** Asks for a video; the codes come as it goes on. */
+  askVideo(): VideoAdCode[] {
+    const codes: VideoAdCode[] = [];
+    quorinSdk.showVideoAD((code) => codes.push(code));
+    return codes;
+  }
+
+  end(): void {
+    for (const action of this.undo.splice(0).reverse()) action();
+    for (const path of [...UIManager.views.keys()]) UIManager.getView(path)?.close();
+    UIManager.cleanQueue();
+    Time.reset();
+  }
+
+  /** As the launcher does it, but for the start scene. */
+  private start(): void {
+    Time.reset();
+    (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
+    Object.assign(StorageManager, { instance: new StorageManager() });
+    const listen = vi.spyOn(Notifier, 'addListener');
+    const answer = vi.spyOn(Notifier, 'addCall');
+    QuorinSdk.init(EPlatform[this.table.platform as keyof typeof EPlatform], false);
+    const [listeners, answerers] = [listen.mock.calls, answer.mock.calls];
+    listen.mockRestore();
+    answer.mockRestore();
+    const { sdk } = quorinSdk;
+    this.undo.push(() => {
+      for (const [id, callback, context] of listeners) Notifier.removeListener(id, callback, context);
+      for (const [id, callback, context] of answerers) Notifier.removeCall(id, callback, context);
+      system.offTarget(sdk);
+    });
+    const finish = () => {
+      this.hasStarted = true;
+    };
+    Notifier.addListener(ListenID.Login_Finish, finish);
+    this.undo.push(() => Notifier.removeListener(ListenID.Login_Finish, finish));
+    new SdkLauncher(null, null);
+  }
+}
