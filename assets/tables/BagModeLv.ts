@@ -3,6 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Goods } from '#game/config/columns';
 import { progressBoxes, winRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
+import { fightsAgain } from './facts/miniLevels';
 
 const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '011'].map(
   (number) => `img/map/ground${number}`,
@@ -63,6 +64,18 @@ const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) 
   ),
 );
 
+/** For fun alone: they cost nothing, so they pay nothing. */
+const again = fightsAgain.map(
+  ({ chapter, lvid }): BagModeLvRow => ({
+    ...chapters[chapter - 1],
+    lvid,
+    type: 14,
+    waveReward: [],
+    gameWinReward: [],
+    unlockLvid: undefined,
+  }),
+);
+
 const challenge = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
@@ -86,6 +99,7 @@ const bulletLevels = [0, 1, 2, 3, 4, 5].map((i) =>
 
 const rows: BagModeLvRow[] = [
   ...chapters,
+  ...again,
   challenge({
     lvid: 10000,
     name: '挑战神龙',

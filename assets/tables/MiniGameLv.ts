@@ -1,6 +1,6 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
-import { miniLevels } from './facts/miniLevels';
+import { fightsAgain, miniLevels } from './facts/miniLevels';
 
 /** Listed in the entry pop-up. */
 const listed = { tabId: 1, tagShow: 1 };
@@ -101,14 +101,13 @@ const rows: MiniGameLvRow[] = [
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
     more: () => ({ bullet: 5, hitRate, hitPowAng: [[105, 90]] }),
   }),
-  ...[1, 2, 3, 4, 5, 6, 7].map((chapter) => ({
+  ...fightsAgain.map(({ chapter, lvid }) => ({
     id: 2999 + chapter,
     type: Mode.CHAINS,
-    lvid: chapter,
+    lvid,
     name: '末日屠龙',
     sortId: chapter,
-    // The chapter before it.
-    unlockLv: chapter - 1,
+    unlockLv: chapter,
   })),
   ...series({
     type: Mode.TIDEDEFEND,

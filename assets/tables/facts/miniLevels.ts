@@ -7,3 +7,6 @@ export const miniLevels = {
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7001],
 };
+
+/** Chapters that can be fought again in the hub once they are won, and the levels that they are there. */
+export const fightsAgain = [1, 2, 3, 4, 5, 6, 7].map((chapter) => ({ chapter, lvid: 20_000 + chapter }));

@@ -17,6 +17,8 @@ export interface AdService {
 }
 
 export interface ChallengeService {
+  /** Of the hub's dragon levels. */
+  readonly selectDiffType: number;
   /** The player's day of the challenge, by its row in `activity`. */
   dayOf(activity: number): ActivityPass | undefined;
 }

@@ -21,7 +21,7 @@ test('ids that code names keep their numbers', () => {
 
 test('chapter n is the n-th row, challenges come last', () => {
   const levels = Cfg.BagModeLv.getArray();
-  expect(levels).toHaveLength(117);
+  expect(levels).toHaveLength(124);
   expect(levels.slice(0, 36).map(({ lvid }) => lvid)).toEqual(Array.from({ length: 36 }, (_, i) => i + 1));
   expect(levels.at(-1)?.lvid).toBe(100006);
   expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);

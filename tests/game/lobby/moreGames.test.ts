@@ -1,15 +1,17 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { Label } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { settleFight } from '#game/module/ModeChains/settleFight';
 import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import type { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
-import { held, lobbyStage, logIn } from '../progression/lobbyStage';
+import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
@@ -50,7 +52,8 @@ beforeEach(async () => {
   fights.length = loads.length = 0;
 });
 
-it('opens chapters in their order, free of charge', async () => {
+it('opens won chapters again, for nothing and without rewards', async () => {
+  Manager.leveMgr.vo.curPassLv = 1;
   UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 33 }));
   await stage.seconds(0.5);
   const energy = held(Item.Energy);
@@ -59,7 +62,12 @@ it('opens chapters in their order, free of charge', async () => {
   first.openGame();
   first.openGame();
   await stage.idle();
-  expect([loads, fights, held(Item.Energy)]).toEqual([[33], [{ id: 1 }], energy]);
+  expect([loads, fights, held(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
+  const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
+  const level = Cfg.BagModeLv.get(20001)!;
+  expect(settleFight(level, true, 1)).toEqual([]);
+  expect(JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()])).toBe(before);
+  expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });
 
 it.each([31, 32, 34, 35, 36])(

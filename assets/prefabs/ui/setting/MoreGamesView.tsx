@@ -1,4 +1,4 @@
-import { Button as Tap, ToggleContainer, Widget } from '#engine';
+import { ToggleContainer, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { MODES, modesInHub } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
@@ -44,8 +44,7 @@ export default (
       <node name="top" size={[750, 110]}>
         <Widget top={0} />
         <TitleBar text="玩法合集" size={[400, 92]} x={-60} />
-        <Sliced name="DiffSelect" image="img/kit/btn_blue" size={[230, 70]} x={240} active={false}>
-          <Tap clickEvents={[{ handler: 'openView', data: 'ui/ModeChains/M33_Pop_DiffSelectGeneral' }]} />
+        <Sliced name="DiffSelect" image="img/kit/well" size={[230, 70]} x={240} active={false}>
           <Rich name="diffText" fontSize={24} y={3} />
         </Sliced>
         <CloseButton x={-330} />

@@ -49,6 +49,10 @@ export class ModeChainsModel extends MVC.BaseModel implements CardDealer, Challe
     return this.recordVo.vo;
   }
 
+  get selectDiffType(): number {
+    return this.rVo.selectDiffType;
+  }
+
   get game(): ChainsWorld | null {
     return Game.mgr as ChainsWorld | null;
   }

@@ -11,9 +11,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { KnifeLadder, LadderStep } from './KnifeLadder';
 
 interface HubParam {
@@ -94,12 +92,12 @@ export class MoreGamesView extends Pop {
     this.knife.refreshKnifePage(step);
   }
 
-  /** That of the chapter which the lobby shows: its button changes it. */
+  /** Of the dragon levels: here it only says what they are. */
   private showDifficulty(): void {
     const isChosen = this.mode === Mode.CHAINS && !!Manager.vo.switchVo.diffSelect;
     this.DiffSelect.setActive(isChosen);
-    const page = UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight');
-    const { name, colorStr } = GameSeting.getDiffDef(page?.curSelectPass.type ?? GameSeting.DiffType.Ease);
+    const { Ease } = GameSeting.DiffType;
+    const { name, colorStr } = GameSeting.getDiffDef(Manager.challenges?.selectDiffType ?? Ease);
     this.diffText.text = formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name);
   }
 }

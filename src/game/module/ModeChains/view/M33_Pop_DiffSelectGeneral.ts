@@ -1,9 +1,7 @@
 import { component, Label, type Node, RichText } from '#engine';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
-import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -47,8 +45,6 @@ export class M33_Pop_DiffSelectGeneral extends Pop {
       return;
     }
     UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight')?.selectDiff(difficulty);
-    // The hub shows it, too.
-    Notifier.send(ListenID.Main_ResetView);
     this.close();
   }
 
