@@ -37,7 +37,7 @@ const packs: Entry[] = [
   [Item.BEquipfragments, '稀有装备碎片', '随机获得一种稀有装备的碎片', 2],
   [Item.AEquipfragments, '史诗装备碎片', '随机获得一种史诗装备的碎片', 3],
   [Item.SEquipfragments, '传说装备碎片', '随机获得一种传说装备的碎片', 4],
-  [Item.adcoupons_gift, '免广告礼包', '开启后获得2~10张免广告券'],
+  [Item.adcoupons_gift, '免广告礼包', '开启后获得2~4张免广告券'],
   [Item.Herofragments_dz, '英雄碎片'],
   [Item.Herofragments_ed, '英雄碎片'],
   [Item.Herofragments_hzg, '英雄碎片'],

@@ -1,11 +1,12 @@
 import type { ActivityRow } from '#game/config/activityCfg';
 
 const activity = (
-  row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId' | 'gameWinReward'>,
+  row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
+    Required<Pick<ActivityRow, 'gameWinReward'>>,
 ): ActivityRow => ({
   sortId: row.id,
   actIcon: `img/lv/act${row.id}`,
-  reward: [11, 2],
+  reward: row.gameWinReward.map(([item]) => item),
   diffValue: 0.05,
   fightCount: [1, 1],
   ...row,

@@ -51,7 +51,7 @@ export const items: Texts = {
   用于在商店购买装备宝箱金币: 'Buys gear, chests and coins in the Shop',
   背包战斗中用来刷新装备: 'Shows you new gear in Pack Battles',
   使用后可跳过一次广告: 'Skips a video, keeps the reward',
-  '开启后获得2~10张免广告券': 'Holds 2 to 10 Ad Tickets',
+  '开启后获得2~4张免广告券': 'Holds 2 to 4 Ad Tickets',
   随机获得一种普通装备的碎片: 'Shards of a random common weapon',
   随机获得一种稀有装备的碎片: 'Shards of a random rare weapon',
   随机获得一种史诗装备的碎片: 'Shards of a random epic weapon',

@@ -6,6 +6,7 @@ const CHOSEN: Record<string, string> = {
   尽: '盡',
   干: '幹',
   没: '沒',
+  签: '簽',
   脏: '髒',
   里: '裏',
   钟: '鍾',

@@ -15,7 +15,7 @@ globalThis.mokw = {
 afterAll(() => stage.end());
 
 it('writes traditional characters, with the chosen form where there are several', () => {
-  expect(toTraditional('发送里闲尝别 <b>5</b>')).toBe('發送裏閑嚐別 <b>5</b>');
+  expect(toTraditional('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');
 });
 
 describe('a text', () => {
