@@ -16,6 +16,10 @@ import {
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { assetLoader } from '#game/framework/loader/AssetLoader';
 import { ResUtil } from '#game/framework/loader/ResUtil';
+import { Time } from '#game/framework/time/Time';
+
+/** Seconds until a picture that didn't come is asked for again; each time twice as long. */
+const ASK_AGAIN = 2;
 
 type Attributes = Record<string, unknown>;
 
@@ -47,7 +51,9 @@ export class LoaderAdapter {
     return this.keep(frame, node);
   }
 
-  /** Shows the picture as soon as it is there; an empty path clears the sprite. */
+  /**
+   * Shows the picture as soon as it is there, also when the network was away meanwhile; an empty path clears the sprite.
+   */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
     const request = {};
     this.latest.set(sprite, request);
@@ -56,10 +62,19 @@ export class LoaderAdapter {
       return nothing();
     }
     if (!sprite.isValid) return nothing();
-    const frame = await this.absorb(path, this.loadSpriteAsync(path, node));
-    if (!sprite.isValid || this.latest.get(sprite) !== request) return nothing();
-    sprite.spriteFrame = frame;
-    return frame;
+    const isWanted = () => sprite.isValid && this.latest.get(sprite) === request;
+    for (let pause = ASK_AGAIN; isWanted(); pause *= 2) {
+      try {
+        const frame = await this.loadSpriteAsync(path, node);
+        if (!isWanted()) break;
+        sprite.spriteFrame = frame;
+        return frame;
+      } catch (error) {
+        log.warn(`${path} can't be shown yet: ${(error as Error).message}`);
+        await new Promise<void>((resolve) => Time.delay(pause, () => resolve()));
+      }
+    }
+    return nothing();
   }
 
   /** A new node with the picture; `nodeAttr` says where it goes. */
@@ -139,6 +154,11 @@ export class LoaderAdapter {
 
   async loadPrefabRes(path: string, node?: Node | null): Promise<Prefab> {
     return this.keep(await this.fetch<Prefab>(path, Prefab), node);
+  }
+
+  /** Fetches what must be there whatever the network does later: it stays for the whole run. */
+  async hold(path: string): Promise<void> {
+    this.setAutoRelease(await this.fetch(path, null));
   }
 
   /** The pictures in the order of their paths; an empty path gives an empty place. */

@@ -28,6 +28,8 @@ export interface ModeRow {
   views?: string;
   /** The view that is its fight, where it isn't named like those of the other modes. */
   scene?: string;
+  /** The prefab of its hero: nobody pays for a fight before he is there. */
+  hero?: string;
   /** Shown where a level has no name or picture of its own. */
   name?: string;
   icon?: string;
@@ -66,6 +68,7 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.CHAINS]: {
     folder: 'ModeChains',
+    hero: 'entity/fight/ModeChains/role',
     name: '末日屠龙',
     icon: 'img/ModeChains/icon_tcl',
     hub: 'tab',

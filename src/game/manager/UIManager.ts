@@ -1,4 +1,4 @@
-import { log, type Node, Prefab, system } from '#engine';
+import { type Loaded, log, type Node, Prefab, system } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
@@ -8,6 +8,7 @@ import { LayerRoots } from './ui/LayerRoots';
 import { LoadingSign } from './ui/LoadingSign';
 import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
 import { ViewStacks } from './ui/ViewStacks';
+import { VitalLoads } from './ui/VitalLoads';
 
 /** One open path; its view is null while the prefab loads. */
 interface ViewRecord {
@@ -28,6 +29,7 @@ class ViewManager {
   private readonly _views = new Map<string, ViewRecord>();
   private readonly stacks = new ViewStacks();
   private readonly sign = new LoadingSign();
+  private readonly vital = new VitalLoads();
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
   /** Openings that haven't started yet, with their paths. */
   private readonly delayed = new Map<Watcher, string>();
@@ -99,6 +101,20 @@ class ViewManager {
     else if (!this.callOff(path)) Log.error(`UIManager.close:${path} null`);
   }
 
+  /** Nobody waits any more for a view that hasn't come; false when none was on its way. */
+  callOff(path: string): boolean {
+    if (this.getView(path)) return false;
+    let found = this._views.has(path);
+    for (const [watcher, waiting] of this.delayed) {
+      if (waiting !== path) continue;
+      watcher.cancel();
+      this.delayed.delete(watcher);
+      found = true;
+    }
+    if (found) this.forget(path);
+    return found;
+  }
+
   /** The path's view, also while it is hidden or closing. */
   getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null {
     const view = this._views.get(path)?.view;
@@ -113,6 +129,22 @@ class ViewManager {
   /** Whether a view that was asked for is still to come. */
   get isLoading(): boolean {
     return this.delayed.size > 0 || [...this._views.values()].some(({ view }) => view === null);
+  }
+
+  /** Whether the player can't go on before something has come. */
+  get isHeldUp(): boolean {
+    return this.vital.isWaiting;
+  }
+
+  /** The prefab of a page that its view can't do without; null when nobody waits for it any more. */
+  loadPage(path: string, isWanted: () => boolean): Promise<Prefab | null> {
+    this.sign.begin();
+    return new Promise((resolve) => {
+      this.vital.load(path, isWanted, (_error, prefab) => {
+        this.sign.end();
+        resolve(prefab);
+      });
+    });
   }
 
   CloseQueues(queue?: MVC.eUIQueue): void {
@@ -185,12 +217,13 @@ class ViewManager {
     this._views.set(path, record);
     if (args.isNeedLoading) this.sign.begin();
     const needs = args.needs.map((need) => new Promise((done) => loaderAdapter.preloadRes(need, done)));
-    MVC.ViewHandler.loadAssetHandler!(path, Prefab, async (error, prefab) => {
+    const isWanted = () => this._views.get(path) === record;
+    const take: Loaded<Prefab> = async (error, prefab) => {
       // Without them it opens at once.
       if (needs.length > 0) await Promise.all(needs);
       if (args.isNeedLoading) this.sign.end();
       // Closed before it came.
-      if (this._views.get(path) !== record) return;
+      if (!isWanted()) return;
       try {
         if (error) throw error;
         this.onLoadCallback(record, prefab);
@@ -198,7 +231,9 @@ class ViewManager {
         log.error(`.loadCallback GameObject null:${path}`, reason);
         this.forget(path);
       }
-    });
+    };
+    if (args.mustCome) this.vital.load(path, isWanted, take);
+    else MVC.ViewHandler.loadAssetHandler!(path, Prefab, take);
   }
 
   private onLoadCallback(record: ViewRecord, prefab: Prefab): void {
@@ -221,18 +256,6 @@ class ViewManager {
     record.view = view;
     view.setOpenArgs(record.args);
     view.open();
-  }
-
-  private callOff(path: string): boolean {
-    let found = this._views.has(path);
-    for (const [watcher, waiting] of this.delayed) {
-      if (waiting !== path) continue;
-      watcher.cancel();
-      this.delayed.delete(watcher);
-      found = true;
-    }
-    if (found) this.forget(path);
-    return found;
   }
 
   private forget(path: string): void {

@@ -167,14 +167,10 @@ describe('the result of a chapter', () => {
   });
 
   it('of a sweep needs no fight', async () => {
-    UIManager.Open(END, MVC.openArgs().setParam({ isWin: true, cfg: Cfg.BagModeLv.get(1) }));
+    const cfg = Cfg.BagModeLv.get(1)!;
+    UIManager.Open(END, MVC.openArgs().setParam({ isWin: true, cfg, paid: [] }));
     const { shown } = await result();
-    expect([coins(granted[0]), shown('buttons'), shown('progress'), shown('damage')]).toEqual([
-      100,
-      false,
-      false,
-      false,
-    ]);
+    expect(['buttons', 'progress', 'damage'].filter(shown)).toEqual([]);
   });
 });
 

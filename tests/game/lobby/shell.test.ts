@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { director } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -44,24 +44,27 @@ beforeEach(async () => {
   logIn();
 });
 
+it('has the lobby when the first fight cannot come', async () => {
+  const hero = stage.loads.hold('entity/fight/ModeChains/role');
+  hero.fail('offline');
+  stage.expectError('CHAINS could not be loaded');
+  const left = vi.fn();
+  Notifier.addListener(ListenID.Fight_BackToMain, left);
+  await enter();
+  await stage.seconds(5);
+  hero.release();
+  expect([fights, Game.getCutMode(), !!menu(), left.mock.calls]).toEqual([[], Game.Mode.NONE, true, []]);
+});
+
 it('leads a new player into the first chapter, without its page and its price', async () => {
   await enter();
   expect([fights, Game.getCutMode(), menu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);
-});
-
-it('has the lobby when the first fight cannot come', async () => {
-  await enter();
-  await stage.seconds(2);
-  await stage.idle();
-  expect([fights.length, Game.getCutMode(), !!menu()]).toEqual([1, Game.Mode.NONE, true]);
 });
 
 it('asks again for pages that did not come: nothing else leads on', async () => {
   userVo.guideIndex = 17;
   const views = ['BottomBarView', 'M20_PrePare_MenuView', 'M20_PrePare_Fight'];
   const [shell, ...pages] = views.map((name) => stage.loads.hold(new RegExp(name)));
-  stage.expectError('BottomBarView');
-  stage.expectError('M20_PrePare_Fight');
   for (const view of [shell, ...pages]) view.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.seconds(5);

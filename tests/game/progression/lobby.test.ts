@@ -233,15 +233,14 @@ describe('a challenge', () => {
   });
 });
 
-it('tells of a weapon that a chapter has won, beside the chapter’s result', async () => {
+it('tells of a weapon that a chapter has won', async () => {
   const notice = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
   for (let chapter = 1; chapter <= 7; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
   await stage.seconds(1);
   UIManager.cleanQueue();
   if (UIManager.getView(notice)) UIManager.Close(notice);
   await stage.seconds(1);
-  const cfg = Cfg.BagModeLv.get(8)!;
-  UIManager.Open(RESULT, MVC.openArgs().setParam({ isWin: true, cfg }));
+  Manager.leveMgr.setLvMaxRound(8, 100, true);
   await stage.seconds(1);
   expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
   UIManager.Close(notice);

@@ -169,7 +169,6 @@ export class Player {
       );
     if (!row) return undefined;
     this.challenges--;
-    activityList[row.id].cgNum--;
     return Cfg.BagModeLv.get(row.lvId[0]);
   }
 

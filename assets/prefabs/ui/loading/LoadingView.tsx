@@ -10,7 +10,7 @@ export default (
       <Widget left={0} right={0} top={0} bottom={0} />
       <Sliced name="back" image="img/kit/bar_back" size={[230, 200]}>
         <Spinner y={22} />
-        <Caption text="加载中..." fontSize={26} y={-62} />
+        <Caption name="text" text="加载中..." fontSize={26} size={[210, 36]} y={-62} />
       </Sliced>
     </node>
   </node>

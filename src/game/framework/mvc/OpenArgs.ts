@@ -26,6 +26,8 @@ export class OpenArgs<Param = any> {
   needs: readonly string[] = [];
   /** Whether the player is told when loading takes long. */
   isNeedLoading = true;
+  /** The player can't go on without it: what doesn't come is asked for again, and he is told for as long as it takes. */
+  mustCome = false;
 
   setTab(tab: number): this {
     this.tab = tab;
@@ -75,6 +77,11 @@ export class OpenArgs<Param = any> {
 
   setIsNeedLoading(on: boolean): this {
     this.isNeedLoading = on;
+    return this;
+  }
+
+  setMustCome(on = true): this {
+    this.mustCome = on;
     return this;
   }
 

@@ -9,6 +9,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { ENERGY_LIMIT, passTime } from './energy/clock';
+import { pageOf } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { askPromotion } from './promotion';
 
@@ -123,8 +124,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.send(ListenID.BottomBar_OpenView, 1);
   }
 
-  private openPage(page: string, options?: object): void {
-    UIManager.Open(`${VIEWS}M20_PrePare_${page}`, MVC.openArgs().setParam(options));
+  private openPage(tab: string, options?: object): void {
+    UIManager.Open(pageOf(tab), MVC.openArgs().setParam(options).setMustCome());
   }
 
   private showEquipInfo(args: MVC.OpenArgs): void {

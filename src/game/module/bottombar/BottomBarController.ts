@@ -1,14 +1,11 @@
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { Game } from '#game/module/fight/Game';
 import { BottomBarModel } from './BottomBarModel';
 
 const SHELL = 'ui/bottombar/BottomBarView';
-/** Seconds after which it is asked for again when it didn't come: without it there is an empty screen. */
-const ASK_AGAIN = 2;
 
 /** Opens the lobby, and asks it again what to show each time that the player comes back to it. */
 export class BottomBarController extends MVC.MController<BottomBarModel> {
@@ -34,16 +31,7 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(SHELL, MVC.openArgs().setSelect(select).setTab(tab));
-    this.checkSoon();
-  }
-
-  private checkSoon(): void {
-    Time.delay(ASK_AGAIN, () => {
-      if (UIManager.getView(SHELL)) return;
-      if (UIManager.isAsked(SHELL)) this.checkSoon();
-      else this.open();
-    });
+    UIManager.Open(SHELL, MVC.openArgs().setSelect(select).setTab(tab).setMustCome());
   }
 
   private startGame(mode: Game.Mode): void {

@@ -3,9 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { EventModel } from '#game/module/event/EventModel';
 import { Game } from '#game/module/fight/Game';
 import { SlidingPages } from './SlidingPages';
@@ -24,8 +22,6 @@ const PATHS: readonly (string | undefined)[] = [
 const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 /** Seconds until a fight has fetched what it needs. */
 const WELL_UNDER_WAY = 15;
-/** Seconds until a page that didn't come is asked for again. */
-const ASK_AGAIN = 2;
 
 const FIRST_STEP = 1;
 const FIRST_CHAPTER = 1;
@@ -64,8 +60,8 @@ export class BottomBarView extends MVC.BaseView {
 
   override setInfo(): void {
     if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
-    if (this.isFirstFightDue) this.startFirstFight();
-    else void this.showMenu();
+    if (this.isFirstFightDue) void this.startFirstFight();
+    else void this.showPanel(MENU);
   }
 
   override onClose(): void {
@@ -77,12 +73,6 @@ export class BottomBarView extends MVC.BaseView {
     known?.setOpenArgs(this._openArgs);
     if (place === MENU) known?.open();
     return this.slides.show(place, MVC.openArgs().setIsNeedLoading(false), seconds);
-  }
-
-  /** Without its page the lobby leads nowhere. */
-  private async showMenu(): Promise<void> {
-    const menu = await this.showPanel(MENU);
-    if (!menu && this.isShowed) this.scheduleOnce(this.showMenu, ASK_AGAIN);
   }
 
   private get isFirstFightDue(): boolean {
@@ -97,17 +87,17 @@ export class BottomBarView extends MVC.BaseView {
     );
   }
 
-  private startFirstFight(): void {
+  private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
-    Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
-    this.schedule(this.checkFight, 1);
-  }
-
-  /** While the fight comes, this view waits; nothing else would lead on from a fight that can't. */
-  private checkFight(): void {
-    if (UIManager.isLoading) return;
+    const isThere = await Game.prepare(mode);
+    // The lobby may have been asked for twice.
+    if (!this.isFirstFightDue) return;
+    if (isThere) {
+      Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
+      return;
+    }
     this.isFightMissing = true;
-    Notifier.send(ListenID.Fight_BackToMain);
     Manager.audio.playMusic(this.viewBgm);
+    void this.showPanel(MENU);
   }
 }

@@ -1,6 +1,7 @@
 import { isValid, type Node, type Prefab, system, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 
 /** The page that stands right before the screen when the holder rests. */
 const MIDDLE = 2;
@@ -80,7 +81,8 @@ export class SlidingPages {
     const prefab = this.prefabs[place];
     const path = this.paths[place];
     if (prefab) return Manager.loader.instantiate(prefab);
-    return path ? Manager.loader.loadPrefab(path).catch(() => null) : null;
+    const loaded = path ? await UIManager.loadPage(path, () => isValid(this.holder)) : null;
+    return loaded && Manager.loader.instantiate(loaded);
   }
 
   private hideOthers(): void {

@@ -6,6 +6,9 @@ import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from './entity/OrganismBase';
 import type { FightWorld } from './world/FightWorld';
 
+/** Seconds until a fight has fetched what it begins with. */
+const UNDER_WAY = 4;
+
 /** A longer frame, as after a switch to another app, counts as a normal one. */
 const LONGEST_FRAME = 0.3;
 
@@ -24,6 +27,11 @@ export class FightScene extends MVC.BaseView {
     return this.game?.mainRole ?? null;
   }
 
+  /** What ends the fight or leads out of it. It is fetched meanwhile: at that moment the network may be away. */
+  protected get exits(): string[] {
+    return ['ui/setting/SettingView'];
+  }
+
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_AddSkill, this.addSkill, this);
     Notifier.changeListener(on, ListenID.Fight_AddBuff, this.addBuff, this);
@@ -37,6 +45,7 @@ export class FightScene extends MVC.BaseView {
   /** The field stands: what hid its arrival leaves. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
+    this.scheduleOnce(this.fetchExits, UNDER_WAY);
   }
 
   override onHide(): void {
@@ -59,6 +68,11 @@ export class FightScene extends MVC.BaseView {
 
   addBuff(id: number): void {
     this.role?.addBuff(id);
+  }
+
+  private fetchExits(): void {
+    // What doesn't come now is asked for when it is needed.
+    for (const path of this.exits) Manager.loader.hold(path).catch(() => {});
   }
 
   private endWorld(): void {

@@ -42,10 +42,11 @@ export class FightUIView extends Pop {
     return this;
   }
 
-  /** The fight goes on when the settings have closed. */
+  /** The fight goes on when the settings have closed. After its end only the result leads on. */
   pauseGame(): void {
+    if (this.game?.isOver) return;
     Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs());
+    UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs().setMustCome());
   }
 
   /** A title that drops in over the fight, and leaves by itself. */

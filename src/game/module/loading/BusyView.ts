@@ -5,7 +5,7 @@ import { MVC } from '#game/framework/MVC';
  * opening is one request, and the count clears itself when the latest one's time is over.
  */
 export abstract class BusyView extends MVC.BaseView {
-  private count = 0;
+  protected count = 0;
   private rest = 0;
 
   /** Seconds for which the latest request holds, when requests remain open. */
@@ -24,10 +24,14 @@ export abstract class BusyView extends MVC.BaseView {
   override update(dt: number): void {
     if (this.count === 0) return;
     this.rest -= dt;
-    if (this.rest <= 0) this.setCount(0);
+    if (this.rest <= 0) this.onTimeOut();
   }
 
-  private setCount(count: number): void {
+  protected onTimeOut(): void {
+    this.setCount(0);
+  }
+
+  protected setCount(count: number): void {
     this.count = Math.max(count, 0);
     this.node.children[0].active = this.count > 0;
   }

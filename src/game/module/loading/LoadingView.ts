@@ -1,5 +1,6 @@
-import { component } from '#engine';
+import { BlockInput, component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -12,5 +13,24 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class LoadingView extends BusyView {
+  @field(BlockInput) busy!: BlockInput;
+  @field(Label) text!: Label;
+
   protected readonly patience = 2;
+
+  override setInfo(): void {
+    super.setInfo();
+    this.tell(false);
+  }
+
+  /** Where the player can't go on, it stays and says why, but keeps nobody from leaving. */
+  protected override onTimeOut(): void {
+    if (UIManager.isHeldUp) this.tell(true);
+    else super.onTimeOut();
+  }
+
+  private tell(isLate: boolean): void {
+    this.busy.enabled = !isLate;
+    this.text.string = isLate ? '网络不佳，请稍候...' : '加载中...';
+  }
 }

@@ -7,6 +7,9 @@ export interface PageParam {
   showCb?: (page: Node) => void;
 }
 
+/** The page of the tab with this key. */
+export const pageOf = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
+
 /**
  * A page of the lobby's menu. It is opened once and stays: choosing its tab again runs `setInfo`. Each page declares its
  * layer itself, and no transition.

@@ -22,12 +22,11 @@ import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { act } from './actions';
 import { greet, offerCardsOnce } from './greetings';
+import { pageOf } from './LobbyPage';
 import { Tab } from './tabs';
 
 /** Seconds in which pages change. */
 const FADE = 0.1;
-/** Seconds after which a page that didn't come is asked for again. */
-const ASK_AGAIN = 2;
 
 /** The lobby's page: what the player owns above, five tabs below, and between them the page of the chosen one. */
 @component('M20_PrePare_MenuView')
@@ -52,7 +51,6 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
 
   override onOpen(): void {
     this.showTab(Tab.Fight);
-    this.schedule(this.checkPage, ASK_AGAIN);
     greet();
   }
 
@@ -79,7 +77,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
       return;
     }
-    if (key === this.curmenu && this.hasPage) return;
+    if (key === this.curmenu) return;
     if (this.oldTap === 'Shop' && key === 'Fight') offerCardsOnce();
     tween(this.tweenbg)
       .stopLast()
@@ -115,6 +113,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
         .set({ active: isChosen })
         .start();
     }
+    if (key !== this.curmenu) UIManager.callOff(pageOf(this.curmenu));
     this.curmenu = key;
     if (Manager.vo.userVo.guideIndex === GuideStep.ToFight) Notifier.send(ListenID.Common_Guide_Close);
     Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.takePage(key, page) });
@@ -123,15 +122,6 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   /** Click handler of this page's buttons and of those of its tabs: what a key does stands beside the others. */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
     act(this, key, done);
-  }
-
-  private get hasPage(): boolean {
-    return this.menulist.some(({ name }) => name === this.curmenu);
-  }
-
-  /** A tap on the tab that is chosen already tells nobody. */
-  private checkPage(): void {
-    if (!this.hasPage && !UIManager.isLoading) this.loadList(this.curmenu);
   }
 
   private get isRoleOpen(): boolean {
@@ -145,6 +135,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.menulist.push({ name, view });
     // The other pages and every reward show some of them.
     if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
+    // It has to say so when nothing else comes.
+    Manager.loader.hold('ui/common/alert/tip').catch(() => {});
     // The player may have gone on while it came.
     if (name !== this.curmenu) view.active = false;
   }

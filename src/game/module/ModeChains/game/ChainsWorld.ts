@@ -154,8 +154,7 @@ export class ChainsWorld extends FightWorld {
     const level = Cfg.BagModeLv.get(this.passParam.id ?? 0);
     const path = level && Cfg.dragonPath.get(level.pathId);
     if (!path) {
-      void AlertManager.showNormalTips(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
-      Notifier.send(ListenID.Fight_BackToMain);
+      this.leadBack(formatStr('关卡%d无法打开', this.passParam.id ?? 0));
       return;
     }
     this.miniGameCfg = level;
@@ -193,6 +192,11 @@ export class ChainsWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
+  private leadBack(reason: string): void {
+    void AlertManager.showNormalTips(reason);
+    Notifier.send(ListenID.Fight_BackToMain);
+  }
+
   /** The first choice shall come with its pictures. */
   fetchCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
@@ -228,7 +232,7 @@ export class ChainsWorld extends FightWorld {
 
   /** The hero, and what the level offers him at the start. */
   createRole(place: Vec2): Promise<MCRole> {
-    return spawnNode(this, 'entity/fight/ModeChains/role', (node) => {
+    const setUp = (node: Node): MCRole => {
       const hero = node.getComponent(MCRole)!;
       node.parent = this._topEffectNode;
       node.setPosition(place.x, place.y);
@@ -239,7 +243,9 @@ export class ChainsWorld extends FightWorld {
       CompManager.Instance.registerComp(hero);
       this.offerStart();
       return hero;
-    });
+    };
+    const goHome = () => this.leadBack('加载失败，请检查网络');
+    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, goHome);
   }
 
   private offerStart(): void {

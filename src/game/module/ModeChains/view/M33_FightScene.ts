@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -6,9 +7,13 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
+import { settleFight } from '../settleFight';
+import { picturesFor } from './M33_Pop_GameEnd';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
+/** Everything short of a win is less than the whole. */
+const MOST_OF_A_LOSS = 0.99;
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface ViewParams {
@@ -24,6 +29,13 @@ export class M33_FightScene extends FightScene {
   declare game: ChainsWorld | null;
   /** The hero died while the fight stood still: his offer waits until it goes on. */
   private isReviveDue = false;
+  private isSettled = false;
+
+  protected override get exits(): string[] {
+    const { game } = this;
+    const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
+    return [...super.exits, END, REVIVE, ...picturesFor(rewards)];
+  }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
@@ -36,6 +48,7 @@ export class M33_FightScene extends FightScene {
   override setInfo(): void {
     super.setInfo();
     this.isReviveDue = false;
+    this.isSettled = false;
     const game = new ChainsWorld(this._openArgs.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
@@ -44,14 +57,25 @@ export class M33_FightScene extends FightScene {
     });
   }
 
+  override onClose(): void {
+    super.onClose();
+    for (const view of [END, REVIVE]) UIManager.callOff(view);
+  }
+
+  /** The fight is settled here, once: the result only shows what the player has already. */
   onOpenEndView(isWin = false): void {
     const { game } = this;
-    if (!game) return;
+    if (!game || this.isSettled) return;
+    this.isSettled = true;
     game.cleanRewardView();
-    const args = MVC.openArgs().setParam({ isWin, cfg: game.miniGameCfg });
-    UIManager.Open(END, args.setDailyTime(0.2).setIsNeedLoading(false));
-    const { curActivity, mode } = game;
-    if (game.isChallenge && curActivity) mode.rVo.activityList[curActivity.id].cgNum--;
+    UIManager.cleanDelayView();
+    // What the end opens, as a new weapon, is told in views of its own: they wait behind the result.
+    UIManager.StoreInQueue(END);
+    const { miniGameCfg: cfg } = game;
+    const progress = isWin ? 1 : Math.min(game.progress, MOST_OF_A_LOSS);
+    const paid = settleFight(cfg, isWin, progress);
+    const args = MVC.openArgs().setParam({ isWin, cfg, progress, paid });
+    UIManager.Open(END, args.setDailyTime(0.2).setMustCome());
   }
 
   onFightWin(): void {
@@ -66,9 +90,14 @@ export class M33_FightScene extends FightScene {
       this.isReviveDue = true;
       return;
     }
-    Notifier.send(ListenID.Fight_SetPause, true);
+    holdFight(this);
     game.cleanRewardView();
-    UIManager.Open(REVIVE);
+    UIManager.Open(
+      REVIVE,
+      MVC.openArgs()
+        .setMustCome()
+        .setOpenCallback(() => releaseFight(this)),
+    );
   }
 
   private onGameState(state: Game.State): void {

@@ -27,14 +27,14 @@ import { iconOf } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { settleFight } from '../settleFight';
 
 export interface ResultParam {
   isWin?: boolean;
-  /** The running fight's level unless given. */
-  cfg?: Readonly<BagModeLvRow>;
-  /** A sweep's rewards, which the player has already: they are only shown. */
-  paid?: Reward[];
+  cfg: Readonly<BagModeLvRow>;
+  /** From 0 to 1; a sweep has none. */
+  progress?: number;
+  /** The player has them already: they are only shown. */
+  paid: Reward[];
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -45,10 +45,15 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const WON = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
 const LOST = { banner: 'img/common/img_sbbt', art: 'img/ModeChains/ui/img_sb', title: '挑战失败' };
+/** What a result shows of these rewards beside its prefab. */
+export const picturesFor = (rewards: Reward[]): string[] => [
+  ...[WON, LOST].flatMap(({ banner, art }) => [banner, art]),
+  ...rewards.flatMap((reward) => [iconOf(reward), blockOf(reward)]),
+];
+const blockOf = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
+
 /** Levels from this type on are challenges: each costs one of the day's tries. */
 const CHALLENGE = 10;
-/** Everything short of a win is less than the whole. */
-const MOST_OF_A_LOSS = 0.99;
 
 const SLOTS_IN_A_ROW = 5;
 const SLOT_STEP = 122;
@@ -60,10 +65,7 @@ const COUNT_SECONDS = 0.8;
 /** Seconds until a single reward has come and was looked at. */
 const REWARDS_SEEN = 1.2;
 
-/**
- * The end of a chapter, and of a sweep in the lobby: it keeps the result, pays for it, and leads on. Everything is kept
- * and paid when it opens, so that a page that is closed here loses nothing.
- */
+/** Shows what a chapter, or a sweep in the lobby, has brought, and leads on. */
 @component('M33_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -81,10 +83,8 @@ export class M33_Pop_GameEnd extends Pop {
   @field(Node) buttons!: Node;
   @field(Node) damage!: Node;
 
-  rewardList: Reward[] = [];
   nextCfg: Readonly<BagModeLvRow> | undefined;
   private damagePanel: Node | null = null;
-  private isPaid = false;
 
   get game(): ChainsWorld | null {
     return Game.mgr as ChainsWorld | null;
@@ -100,29 +100,14 @@ export class M33_Pop_GameEnd extends Pop {
     this.num.string = `${Math.floor(100 * share)}%`;
   }
 
-  override onOpen(): void {
-    super.onOpen();
-    this.isPaid = false;
-  }
-
   override setInfo(): void {
-    // A fight ends once, however often that is told.
-    if (this.isPaid) return;
-    const { game } = this;
-    const { isWin = false, cfg = game!.miniGameCfg, paid }: ResultParam = this.param ?? {};
-    // First of all: what the result opens, as a new weapon, is told in views of its own. They wait behind this one.
-    game?.cleanRewardView();
-    UIManager.cleanDelayView();
-    if (game) UIManager.StoreInQueue(this.assetPath);
-    const progress = isWin ? 1 : Math.min(game?.progress ?? 0, MOST_OF_A_LOSS);
-    this.isPaid = true;
-    this.rewardList = paid ?? settleFight(cfg, isWin, progress);
+    const { isWin = false, cfg, progress = 1, paid }: ResultParam = this.param;
     this.nextCfg = Cfg.BagModeLv.find({ lvid: Manager.leveMgr.CurChallengeLv });
 
     this.showResult(isWin);
     this.showButtons(cfg, isWin);
     this.showProgress(progress);
-    this.showRewards();
+    this.showRewards(paid);
   }
 
   /** Click handler of the ways on. */
@@ -171,13 +156,13 @@ export class M33_Pop_GameEnd extends Pop {
     Notifier.send(ListenID.Platform_checkFeedSubscribeStatus);
   }
 
-  setItemInfo({ num, type, rarity, id }: Reward, slot: Node): void {
+  setItemInfo(reward: Reward, slot: Node): void {
     const show = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, slot.getComByPath(Sprite, name)!, this.node);
-    show(iconOf({ id, type }), 'icon');
-    show(GameSeting.getRarity(rarity ?? 0).blockImg, 'bg');
-    slot.getComByPath(Label, 'val')!.string = num;
-    slot.getChildByPath('icon/fragments')!.setActive(type === GameSeting.GoodsType.Fragment);
+    show(iconOf(reward), 'icon');
+    show(blockOf(reward), 'bg');
+    slot.getComByPath(Label, 'val')!.string = reward.num;
+    slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
   }
 
   private goOn(go: () => void): void {
@@ -220,9 +205,9 @@ export class M33_Pop_GameEnd extends Pop {
   }
 
   /** They fly in from the picture, one after the other. */
-  private showRewards(): void {
+  private showRewards(paid: Reward[]): void {
     const { rewards } = this;
-    const shown = this.rewardList.filter(({ num }) => num > 0);
+    const shown = paid.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
     rewards.height = Math.ceil(shown.length / SLOTS_IN_A_ROW) * SLOT_STEP;
     shown.forEach((reward, i) => {

@@ -13,8 +13,8 @@ const UNNOTICED = 0.1;
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
 /**
- * Brings the mode's code and its scene. To be awaited before a fight is paid for: when they can't come, or the mode is
- * still to be made, a tip says so.
+ * Brings the mode's code, its scene and its hero, which then stay for the whole run. To be awaited before a fight is paid
+ * for: when they can't come, or the mode is still to be made, a tip says so.
  */
 export async function prepare(mode: Mode): Promise<boolean> {
   if (!isMade(mode)) {
@@ -28,8 +28,10 @@ export async function prepare(mode: Mode): Promise<boolean> {
     isTold = isComing;
   });
   try {
-    await Manager.code?.load(MODES[mode]!.folder);
-    await Manager.loader.loadPrefabRes(viewsOf(mode).scene);
+    const row = MODES[mode]!;
+    await Manager.code?.load(row.folder);
+    const vital = row.hero ? [viewsOf(mode).scene, row.hero] : [viewsOf(mode).scene];
+    await Promise.all(vital.map((path) => Manager.loader.hold(path)));
     return true;
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);

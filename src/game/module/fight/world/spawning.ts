@@ -17,9 +17,14 @@ import type { Attributes, FightWorld } from './FightWorld';
 
 /**
  * A pooled node made ready for this world. What comes when the world has ended, fails, or isn't wanted any more (null)
- * goes back to the pool, and the promise stays open. Classes are named, not imported: all of them stand upon the world.
+ * goes back to the pool, and the promise stays open; `onMissing` hears of what this world goes without. Classes are named, not imported: all of them stand upon the world.
  */
-export function spawnNode<T>(world: FightWorld, path: string, setUp: (node: Node) => T | null): Promise<T> {
+export function spawnNode<T>(
+  world: FightWorld,
+  path: string,
+  setUp: (node: Node) => T | null,
+  onMissing?: () => void,
+): Promise<T> {
   return new Promise((resolve) => {
     const item = NodePool.spawn(path);
     item.setNodeAssetFinishCall((node) => {
@@ -29,8 +34,9 @@ export function spawnNode<T>(world: FightWorld, path: string, setUp: (node: Node
       } catch (error) {
         log.report(`${path} can't join the fight`, error);
       }
-      if (part) resolve(part);
-      else NodePool.despawn(item);
+      if (part) return resolve(part);
+      NodePool.despawn(item);
+      if (mgr === world) onMissing?.();
     });
   });
 }
