@@ -56,7 +56,7 @@ describe('the game in a browser', () => {
     await untilDrawn(4);
   });
 
-  it('draws white flash, grey, opacity and nested masks', async () => {
+  it('draws flash, grey, opacity and nested masks', async () => {
     await openScene('patches', [750, 1334]);
     const { data, info } = await sharp(await page.screenshot())
       .removeAlpha()
@@ -69,7 +69,7 @@ describe('the game in a browser', () => {
     };
     const red = [255, 0, 0];
     const nothing = [0, 0, 0];
-    expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 153, 153], [76, 76, 76], [153, 0, 0]]);
+    expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 61, 61], [76, 76, 76], [153, 0, 0]]);
     expect([100, 140, 200, 240, 260, 300].map(at)).toEqual([nothing, red, red, nothing, red, nothing]);
     expect(errors).toEqual([]);
   });

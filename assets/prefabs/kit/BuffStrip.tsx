@@ -1,13 +1,22 @@
 import { Button, Layout, LayoutType, ResizeMode } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { UIBuffLayout } from '#game/module/fight/buff/view/UIBuffLayout';
-import { Picture } from './Picture';
+import { Picture, Sliced } from './Picture';
 
-/** The hero's buffs on a fight's screen, in rows from the upper left; a tap on them explains them. */
-export const BuffStrip = ({ name = 'buffStrip', size = [300, 100], ...node }: NodeFields) => (
+const PADDING = 6;
+
+/** The hero's buffs, in rows from the upper left; a tap on them explains them. */
+export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], ...node }: NodeFields) => (
   <node name={name} size={size} {...node}>
     <UIBuffLayout />
-    <node name="content" size={[size[0], 0]} anchor={[0.5, 1]} y={size[1] / 2}>
+    <Sliced
+      name="content"
+      image="img/kit/mat"
+      size={[size[0], 0]}
+      anchor={[0, 1]}
+      x={-size[0] / 2}
+      active={false}
+    >
       <Button clickEvents={[{ handler: 'onClickShowBuffView', target: name }]} zoomScale={1} />
       <Layout
         type={LayoutType.GRID}
@@ -15,8 +24,12 @@ export const BuffStrip = ({ name = 'buffStrip', size = [300, 100], ...node }: No
         affectedByScale
         spacingX={4}
         spacingY={4}
+        paddingLeft={PADDING}
+        paddingRight={PADDING}
+        paddingTop={PADDING}
+        paddingBottom={PADDING}
       />
       <Picture size={[90, 90]} scale={0} />
-    </node>
+    </Sliced>
   </node>
 );

@@ -20,13 +20,19 @@ void main() {
   vSlot = int(aEffects.x * 255.0 + 0.5);
 }`;
 
-/** With a full shape value only the picture's outline counts and the tint gives the whole colour. */
+/**
+ * With a full shape value only the picture's outline counts and the tint gives the whole colour. A flash makes colours
+ * shine and leaves dark lines as they are: what is hit all the time stays a picture.
+ */
 const paint = `
   color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
   color *= vTint;
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
   color.rgb = mix(color.rgb, vec3(light), vEffects.y);
-  color.rgb = mix(color.rgb, vec3(color.a), vEffects.x);`;
+  vec3 pure = color.rgb / max(color.a, 0.001);
+  vec3 shining = mix(pure * (2.0 - pure), vec3(1.0), 0.4);
+  float isColour = smoothstep(0.3, 0.6, max(pure.r, max(pure.g, pure.b)));
+  color.rgb = mix(color.rgb, shining * color.a, vEffects.x * isColour);`;
 
 /** Here the shape value is the least opacity that still belongs to the stencil. */
 const stencil = `

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { assets, instantiate, Prefab, RichText } from '#engine';
+import { assets, Prefab, RichText } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
@@ -34,6 +34,8 @@ const choice = (
   </Popup>
 );
 assets.resources.offer(CHOICE, new Prefab(compilePrefab('FightBuffView', choice)));
+const STRIP = 'ui/choice/buffStrip';
+assets.resources.offer(STRIP, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
 /** What the mode is asked for, what it deals, and how often. */
 const requests: [pool: number | undefined, request: CardRequest][] = [];
@@ -172,7 +174,9 @@ it('the strip shows each buff while it lasts, the more the smaller, and a tap ex
   const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
-  const strip = instantiate(new Prefab(compilePrefab('strip', <BuffStrip />)));
+  const loading = Manager.loader.loadPrefab(STRIP);
+  await stage.seconds(0.1);
+  const strip = await loading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
   const icons = () =>
     strip
@@ -194,7 +198,7 @@ it('the strip shows each buff while it lasts, the more the smaller, and a tap ex
   await stage.seconds(0.5);
   expect(icons()).toEqual([75, 75, 75, 75, 75]);
 
-  await stage.tap(strip);
+  await stage.tap(strip.getChildByName('content')!);
   await stage.seconds(0.5);
   const rows = UIManager.getView<BuffView>(VIEW)!.nodeArr[0].children;
   const texts = rows.map((row) => row.getComByPath(RichText, 'text')!.string);

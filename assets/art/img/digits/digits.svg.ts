@@ -33,8 +33,8 @@ interface Look {
 const looks: Record<string, Look> = {
   '': { top: hues.white.light, bottom: hues.white.light, line: INK, weight: 3 },
   // Damage is never taken for what a dragon has left.
-  hit_: { top: '#fffbd0', bottom: '#ffd84a', line: '#7a3410', weight: 5 },
-  crit_: { top: '#ffe45c', bottom: '#ff5a1f', line: '#6b0f1f', weight: 7 },
+  hit_: { top: '#fffbd0', bottom: '#ffd84a', line: '#7a3410', weight: 3 },
+  crit_: { top: '#ffe45c', bottom: '#ff5a1f', line: '#6b0f1f', weight: 5 },
 };
 
 function digit(character: string, { top, bottom, line, weight }: Look): string {

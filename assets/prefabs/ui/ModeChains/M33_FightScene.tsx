@@ -2,7 +2,7 @@ import { Sprite, SpriteType } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { DangerLight } from '#game/module/ModeChains/game/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
-import { Picture, SCREEN } from '#kit';
+import { BuffStrip, Picture, SCREEN } from '#kit';
 
 /** Its size follows the field. */
 const GROUND = [750, 1700] as const;
@@ -20,6 +20,8 @@ export default (
           <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
         </node>
       </node>
+      {/* On the ground: dragons crawl over it. */}
+      <BuffStrip name="cards" size={[100, 0]} />
       <node name="botEffectNode" />
       <node name="entityNode" />
       <node name="chainsNode" />
@@ -28,8 +30,8 @@ export default (
         <Sprite spriteFrame="img/kit/aim" type={SpriteType.TILED} />
       </node>
       <node name="topEffectNode" />
-      <node name="LifeBarUI" />
       <node name="topUINode" />
+      <node name="LifeBarUI" />
       <node name="behitUI">
         <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
           <DangerLight />

@@ -4,10 +4,9 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
 import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
-import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
+import { Bar, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
 
 const ICON = [76, 76] as const;
-const BUFFS = [92, 600] as const;
 
 export default (
   <node name="M33_FightUIView" size={SCREEN}>
@@ -32,11 +31,6 @@ export default (
         <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
-        {/* Along the edge, where no dragon crawls. */}
-        <node size={BUFFS}>
-          <Widget left={8} top={116} />
-          <BuffStrip size={BUFFS} />
-        </node>
         <node name="BossLifeBar" size={[560, 60]} y={-110} active={false}>
           <Bar name="progressBar" hue="red" progress={1} size={[500, 40]} x={20} />
           <Picture image="img/ModeChains/icon_tcl" size={[96, 96]} x={-240} />

@@ -60,8 +60,8 @@ const LAYERS = {
   _bulletNode: 'bulletNode',
   _topEffectNode: 'topEffectNode',
   behitUI: 'behitUI',
-  LifeBarUI: 'LifeBarUI',
   topUINode: 'topUINode',
+  LifeBarUI: 'LifeBarUI',
 } as const;
 
 /** Whom `getTarget` looks for; what is missing or 0 takes its default. */

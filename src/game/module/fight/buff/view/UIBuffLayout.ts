@@ -1,4 +1,4 @@
-import { Component, component, field, Node, Sprite, tween } from '#engine';
+import { Component, component, field, Layout, Node, Sprite, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -15,7 +15,7 @@ const SCALES: [most: number, scale: number][] = [
   [Number.POSITIVE_INFINITY, 0.45],
 ];
 
-/** The hero's buffs as a strip of icons on the fight's screen; a tap explains them. */
+/** The hero's buffs as a strip of icons; a tap explains them. */
 @component('UIBuffLayout')
 export class UIBuffLayout extends Component {
   /** Holds the icons; its first child is the template, at scale 0. */
@@ -35,6 +35,7 @@ export class UIBuffLayout extends Component {
   onBuffChange(buffs: readonly BuffItem[]): void {
     const shown = shownBuffs(buffs);
     const scale = this.itemScale * SCALES.find(([most]) => shown.length <= most)![1];
+    this.content.setActive(shown.length > 0).width = this.widthFor(shown.length, scale);
     shown.forEach(({ cutVo }, i) => {
       const node = this.content.findOrAddChild(i, { scale: 0 });
       node.setActive(true);
@@ -43,6 +44,15 @@ export class UIBuffLayout extends Component {
     });
     for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
     this.buffIDList = buffs.map(({ ID }) => ID);
+  }
+
+  /** As wide as its columns, of which there are as many as find room. */
+  private widthFor(count: number, scale: number): number {
+    const [template] = this.content.children;
+    const { paddingLeft, paddingRight, spacingX } = this.content.getComponent(Layout)!;
+    const edges = paddingLeft + paddingRight - spacingX;
+    const step = template.width * scale + spacingX;
+    return edges + step * Math.min(count, Math.max(Math.floor((this.node.width - edges) / step), 1));
   }
 
   /** Click handler of the strip. */
