@@ -2,6 +2,7 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import type { WeightedIds } from '#game/config/columns';
 import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
+import { highPackPool, packPool } from './facts/buffs/packCards';
 import { cardPools, skillChoice } from './facts/cards';
 import { mergeRowOf, shownEquipment } from './facts/equipment';
 import { GRID_PIECES } from './facts/grid';
@@ -33,7 +34,12 @@ const wheel = [1, 2, 3, 4, 5, 6];
 /** Rows beyond plain level 4, which the greedy gem's wheel strengthens. */
 const advanced = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
-const backpackCards = cardPools({ skills: false, auras: true }).normal;
+/** General cards, unlocks, and those that look at the pack. */
+const together = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
+  [...ids, ...more],
+  [...weights, ...moreWeights],
+];
+const backpackCards = cardPools({ skills: false, auras: true });
 const chainsCards = cardPools({ skills: true, auras: false });
 const best: WeightedIds = [
   [3, 5, 6],
@@ -49,8 +55,8 @@ const rows: BagModeSkillPoolRow[] = [
     adPool: offers(10),
     norGem: gems,
     adGem: gems,
-    norBuffPool: backpackCards,
-    adBuffPool: backpackCards,
+    norBuffPool: together(backpackCards.normal, packPool),
+    adBuffPool: together(backpackCards.high, highPackPool),
     greedGemPool: [wheel, [30, 20, 10, 20, 10, 5]],
     adGreedGemPool: [wheel, [10, 20, 30, 20, 20, 20]],
     greedEquipBuff: advanced.map((id) => [id, ...wheel]),

@@ -3,6 +3,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { buff } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
 import { backpackMarks } from './facts/buffs/marks';
+import { packCards } from './facts/buffs/packCards';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import { auras, boostIcon, generalCards, unlockedEffect, unlocks } from './facts/cards';
@@ -88,6 +89,7 @@ const rows: BuffRow[] = [
   ...talents,
   ...effects,
   ...backpackMarks,
+  ...packCards,
   ...weather,
 ];
 export default rows;

@@ -8,6 +8,11 @@ enum Kind {
   TideDragon = 10,
 }
 
+enum Way {
+  Zigzag = 2,
+  FliesIn = 3,
+}
+
 /** Makes a dragon rush in at first. */
 const RUSH = 9999;
 
@@ -93,6 +98,8 @@ const rows: MonsterRow[] = [
   walker(104, '胖僵尸'),
   walker(105, '橄榄球僵尸'),
   walker(106, '厨师僵尸'),
+  { ...walker(111, '滑步僵尸'), spine: skeleton(105), moveType: Way.Zigzag },
+  { ...walker(112, '空降僵尸'), spine: skeleton(102), moveType: Way.FliesIn },
   walker(110, '精英僵尸', Kind.Elite, 1.3),
   walker(120, '僵尸王', Kind.Boss, 2),
   walker(30411, '士兵'),

@@ -1,8 +1,10 @@
 import type { ActivityRow } from '#game/config/activityCfg';
+import { boons, curses } from './facts/buffs/packCards';
 
 const activity = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
-    Required<Pick<ActivityRow, 'gameWinReward'>>,
+    Required<Pick<ActivityRow, 'gameWinReward'>> &
+    Partial<ActivityRow>,
 ): ActivityRow => ({
   sortId: row.id,
   actIcon: `img/lv/act${row.id}`,
@@ -12,9 +14,48 @@ const activity = (
   ...row,
 });
 
+/** The backpack battle's daily challenges, beside the dragons' of the same number. */
+const scoreRun: Partial<ActivityRow> = {
+  packTitle: '积分挑战',
+  prefab: 'ui/ModeBackpackHero/M20_ChallengeView',
+  silverCoin: 60,
+  score: 100,
+  milestones: [
+    [2, 300, 0, 50],
+    [10, 10, 0, 120],
+    [2, 800, 0, 200],
+    [12, 6, 0, 300],
+    [10, 20, 0, 420],
+    [2, 1500, 0, 560],
+    [13, 2, 0, 720],
+    [11, 60, 0, 900],
+  ],
+  buff: boons,
+  debuff: curses,
+};
+const coinRun: Partial<ActivityRow> = {
+  packTitle: '金币挑战',
+  prefab: 'ui/ModeBackpackHero/M20_ChallengeCoinView',
+  silverCoin: 200,
+};
+
 const rows: ActivityRow[] = [
-  activity({ id: 2, actName: '神龙之战', unlockChapter: 4, lvId: [10000], gameWinReward: [[11, 200, 0.05]] }),
-  activity({ id: 3, actName: '屠龙前传', unlockChapter: 6, lvId: [10001], gameWinReward: [[2, 1000, 0.1]] }),
+  activity({
+    id: 2,
+    actName: '神龙之战',
+    unlockChapter: 4,
+    lvId: [10000],
+    gameWinReward: [[11, 200, 0.05]],
+    ...scoreRun,
+  }),
+  activity({
+    id: 3,
+    actName: '屠龙前传',
+    unlockChapter: 6,
+    lvId: [10001],
+    gameWinReward: [[2, 1000, 0.1]],
+    ...coinRun,
+  }),
   activity({ id: 4, actName: '熔岩蛇龙', unlockChapter: 8, lvId: [10002], gameWinReward: [[12, 40, 0.15]] }),
   activity({
     id: 5,

@@ -12,6 +12,7 @@ import { items } from './language/items';
 import { lobby } from './language/lobby';
 import { translateByRule } from './language/patterns';
 import { platform } from './language/platform';
+import { runs } from './language/runs';
 import { shop } from './language/shop';
 import { skills } from './language/skills';
 import { smallModes } from './language/smallModes';
@@ -26,6 +27,7 @@ const areas = [
   platform,
   fight,
   backpack,
+  runs,
   smallModes,
   guide,
   equipment,

@@ -25,6 +25,7 @@ export * from './PageTabs';
 export * from './Picture';
 export * from './pages';
 export * from './Rich';
+export * from './runs';
 export * from './Snowfall';
 export * from './settings';
 export * from './shots';

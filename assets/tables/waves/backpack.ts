@@ -1,57 +1,121 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { chapterNumbers } from '../facts/chapters';
-import { wave } from './wave';
+import { type Wave, wave } from './wave';
 
-/** Hit points of the first chapter's waves. */
-const opening = [30, 45, 60, 85, 110, 130, 165, 200, 370, 450];
-/** From wave to wave beyond these, which merging keeps up with; from chapter to chapter, as equipment can be raised. */
-const WAVE_GROWTH = 1.25;
+/** Hit points of a plain walker in the first chapter, wave by wave. */
+const FIRST_HP = 26;
+/** What merging, a larger pack and cards keep up with; and from chapter to chapter, as equipment is raised. */
+const WAVE_GROWTH = 1.3;
 const CHAPTER_GROWTH = 1.07;
-const BOSS_HP = 4000;
 
-const walkers = [101, 102, 103, 104, 105, 106];
+/** Who comes: how tough, fast and strong against a plain walker, and how many for each of those. */
+interface Troop {
+  name: string;
+  kind: number;
+  hp: number;
+  speed: number;
+  atk: number;
+  share: number;
+  /** Armour, as a share of its hit points. */
+  armour?: number;
+}
+
+const troops = {
+  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 95, atk: 1, share: 1 },
+  /** They are there before slow weapons have fired twice. */
+  runners: { name: '快递僵尸', kind: 102, hp: 0.5, speed: 190, atk: 0.8, share: 1.2 },
+  /** Many weak shots are lost on them. */
+  buckets: { name: '铁桶僵尸', kind: 103, hp: 1.2, speed: 80, atk: 1.2, share: 0.6, armour: 0.8 },
+  /** They hold up whatever doesn't pierce. */
+  fat: { name: '胖僵尸', kind: 104, hp: 3, speed: 62, atk: 2, share: 0.35 },
+  /** They dodge slow shots. */
+  dodgers: { name: '滑步僵尸', kind: 111, hp: 0.8, speed: 120, atk: 1, share: 0.9 },
+  /** They land in the midst of the field. */
+  fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 90, atk: 1, share: 0.7 },
+  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 105, atk: 1.5, share: 0.6 },
+} satisfies Record<string, Troop>;
+
+/** Which troops meet in a wave, in turn: each asks for something else in the pack. */
+const mixes: Troop[][] = [
+  [troops.walkers],
+  [troops.walkers, troops.runners],
+  [troops.walkers, troops.fat],
+  [troops.runners, troops.buckets],
+  [troops.walkers, troops.dodgers, troops.fat],
+  [troops.fliers, troops.walkers],
+  [troops.cooks, troops.runners],
+  [troops.buckets, troops.fat, troops.runners],
+  [troops.fliers, troops.dodgers, troops.cooks],
+];
+
 const ELITE = 110;
 const BOSS = 120;
+/** Seconds in which a wave comes. */
+const LENGTH = 13;
 
-function roundsIn(chapter: number): number {
+export function roundsIn(chapter: number): number {
   if (chapter <= 2) return 10;
-  return chapter <= 5 ? 15 : 20;
+  return chapter <= 5 ? 12 : 15;
 }
 
-function hpOf(chapter: number, round: number): number {
-  const beyond = Math.max(0, round - opening.length);
-  const hp = opening[Math.min(round, opening.length) - 1] * WAVE_GROWTH ** beyond;
-  return Math.round(hp * CHAPTER_GROWTH ** (chapter - 1));
-}
+/** All of them together, as plain walkers. */
+const crowdOf = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
-/** Every fifth wave an elite leads the walkers; the last wave is the boss's. */
-function roundOf(chapter: number, round: number): BagMonsterLvRow[] {
-  const id = 1000 * chapter + 10 * round;
-  const common = { lv: chapter, round, atk: 5 + round, speed: 110, bronSpeed: 0.1 };
-  const hp = hpOf(chapter, round);
-  const rows = [
-    wave({
+function roundOf(lv: number, round: number, hp: number, more: Partial<Wave> = {}): BagMonsterLvRow[] {
+  const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
+  const id = 1000 * lv + 10 * round;
+  const atk = 4 + round;
+  const common = { lv, round, bronSpeed: 0.1, exp: 1, ...more };
+  const rows = mix.map((troop, i) => {
+    const sumCount = Math.max(2, Math.round((crowdOf(round) * troop.share) / mix.length));
+    return wave({
       ...common,
-      id,
-      name: '僵尸',
-      monId: [chapter === 1 ? walkers[0] : walkers[(chapter + round) % walkers.length]],
-      sumCount: 8 + 2 * round,
-      bronTime: 1.2,
-      hp,
-      exp: 1,
-    }),
-  ];
-  if (round === roundsIn(chapter)) {
-    const boss = { name: '僵尸王', monId: [BOSS], bronTime: 20, atk: 40, speed: 60, exp: 10 };
-    rows.push(wave({ ...common, ...boss, id: id + 1, hp: Math.round((BOSS_HP * hp) / opening[9]) }));
-  } else if (round % 5 === 0) {
-    rows.push(
-      wave({ ...common, id: id + 1, name: '精英僵尸', monId: [ELITE], bronTime: 10, hp: 6 * hp, exp: 5 }),
-    );
-  }
+      id: id + i,
+      name: troop.name,
+      monId: [troop.kind],
+      sumCount,
+      bronTime: Number((LENGTH / sumCount).toFixed(2)),
+      hp: Math.round(hp * troop.hp),
+      sheild: 'armour' in troop ? Math.round(hp * troop.armour!) : '',
+      atk: Math.round(atk * troop.atk),
+      speed: troop.speed,
+    });
+  });
   return rows;
 }
 
-export const backpackWaves = chapterNumbers.flatMap((chapter) =>
-  Array.from({ length: roundsIn(chapter) }, (_, i) => roundOf(chapter, i + 1)).flat(),
+/** Every fifth wave an elite comes late; the last one is the boss's. */
+function leaderOf(lv: number, round: number, isLast: boolean, hp: number): BagMonsterLvRow[] {
+  const common = { id: 1000 * lv + 10 * round + 5, lv, round, bronSpeed: 0.1 };
+  if (isLast) {
+    const boss = { name: '僵尸王', monId: [BOSS], bronTime: 6, atk: 30, speed: 45, exp: 10 };
+    return [wave({ ...common, ...boss, hp: Math.round(22 * hp) })];
+  }
+  if (round % 5 !== 0) return [];
+  const elite = { name: '精英僵尸', monId: [ELITE], bronTime: 8, atk: 12 + round, speed: 75, exp: 5 };
+  return [wave({ ...common, ...elite, hp: Math.round(7 * hp) })];
+}
+
+const hpOf = (chapter: number, round: number): number =>
+  FIRST_HP * WAVE_GROWTH ** (round - 1) * CHAPTER_GROWTH ** (chapter - 1);
+
+const chapterWaves = chapterNumbers.flatMap((chapter) =>
+  Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => [
+    ...roundOf(chapter, round, hpOf(chapter, round)),
+    ...leaderOf(chapter, round, round === roundsIn(chapter), hpOf(chapter, round)),
+  ]),
 );
+
+/** Both challenges: ten waves for the score, or as much of them as fits into the time, for the coins that fall. */
+const CHALLENGE = 9999;
+const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) =>
+  roundOf(CHALLENGE, round, 1.2 * hpOf(4, round), {
+    dropExpRatio: [
+      [Item.Coin, 4 + 2 * round, 50, 0],
+      [Item.Coin, 0, 50, 0],
+    ],
+  }),
+);
+
+export const backpackWaves = [...chapterWaves, ...challengeWaves];

@@ -1,6 +1,9 @@
 import type { WinReward } from './columns';
 import { TConfig } from './TConfig';
 
+/** What a score opens; the third figure isn't read. */
+export type Milestone = [item: number, count: number, extra: number, score: number];
+
 /** A challenge on the lobby's Activity tab. */
 export interface ActivityRow {
   /** Never 1: the id is also the kind of a backpack run, where 1 is the normal run. */
@@ -21,10 +24,14 @@ export interface ActivityRow {
   /** Tries that a video adds: coin challenge, score challenge. */
   fightCount: number[];
   sceneMap?: string;
-  /** Backpack challenges only. */
+  /** The backpack challenge of the same id: its name, its screen, and the silver that a run begins with. */
+  packTitle?: string;
   prefab?: string;
-  score?: number;
   silverCoin?: number;
+  /** What a won run is worth, and what the scores of a day open. */
+  score?: number;
+  milestones?: Milestone[];
+  /** Buffs of a run, and what each adds to its score. */
   buff?: [id: number, weight: number, score: number][];
   debuff?: [id: number, weight: number, score: number][];
 }

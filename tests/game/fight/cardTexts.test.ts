@@ -29,8 +29,8 @@ const measures: Record<string, Measure> = {
   治疗: (hero) => 1 + sumOf(hero, 'hpPer'),
 };
 const PROMISE = new RegExp(`(${Object.keys(measures).join('|')})([+-]\\d+)(%?)`, 'g');
-/** The backpack gives these, by the places in it. */
-const BY_PLACE = /相邻|暂存/;
+/** The backpack gives these, by how it is packed. */
+const BY_PLACE = /相邻|暂存|背包/;
 
 const cards = (table: TConfig<BuffRow>): Readonly<BuffRow>[] =>
   table.getArray().filter(({ desc = '' }) => desc.match(PROMISE) && !BY_PLACE.test(desc));

@@ -97,7 +97,7 @@ describe('the start button', () => {
   });
 
   it('costs nothing for a mode that is still to come', async () => {
-    page().onBtn(null, 'mode_20');
+    page().onBtn(null, 'mode_3');
     await stage.seconds(0.2);
     expect([Game.getCutMode(), held(Item.Energy), tips()]).toEqual([
       Game.Mode.NONE,

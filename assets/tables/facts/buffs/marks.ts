@@ -16,15 +16,6 @@ export const backpackMarks: BuffRow[] = [
   // Amounts, drawn by the weights beside them.
   mark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5] }),
 
-  mark(5000, 'random upgrade', { weight: 0.2 }),
-  mark(3060, 'larger start grid'),
-  mark(3061, 'largest start grid', { weight: 0.5 }),
-  mark(3063, 'upgrade with a full pack', { weight: 0.3 }),
-  mark(3080, 'silver per merge'),
-  mark(3081, 'interest', { value: [[0.1]] }),
-  mark(3082, 'spare row is sold'),
-  mark(30010, 'more level-2 offers', { value: [[10]] }),
-
   // Cards of the lane modes, and ground plans of the pack.
   buff({
     id: 4000,
@@ -35,6 +26,7 @@ export const backpackMarks: BuffRow[] = [
     attr: [Attribute.skilldam],
     value: [[0.5]],
     otherValue: [2, 3, 4],
+    trialObject: 1,
   }),
   buff({
     id: 4001,
@@ -46,6 +38,7 @@ export const backpackMarks: BuffRow[] = [
     attr: [Attribute.cd],
     value: [[-0.1]],
     weight: 0.5,
+    trialObject: 1,
   }),
   buff({
     id: 4002,
@@ -57,11 +50,9 @@ export const backpackMarks: BuffRow[] = [
     attr: [Attribute.barrageNum],
     value: [[1]],
     otherValue: [10],
+    trialObject: 1,
   }),
 
-  mark(4020, 'random level loss'),
-  mark(4060, 'double spawns', { weight: 0.3 }),
-  mark(5120, 'coin bags of level 4'),
   mark(8000, 'swallows equipment'),
   mark(50000, 'copied item'),
   mark(10500, 'ten more aura layers'),

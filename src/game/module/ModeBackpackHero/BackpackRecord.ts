@@ -3,10 +3,11 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Level } from '#game/vo/Level';
-import type { ActivityPass } from './ActivityPass';
+import { ActivityPass } from './ActivityPass';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
+import { PassType } from './PassType';
 
-/** The chapter that opens the heroes' page. */
+/** The heroes' page opens before this chapter, or any later one. */
 const HERO_CHAPTER = 4;
 
 class BackpackDay extends Level.DailyData {
@@ -23,7 +24,9 @@ class BackpackDay extends Level.DailyData {
 class BackpackData extends Level.Data {
   override dailyData = new BackpackDay();
   /** The day of each challenge, by kind of run. */
-  activityList: Record<number, ActivityPass> = {};
+  activityList: Record<number, ActivityPass> = Object.fromEntries(
+    [PassType.Challenge, PassType.ChallengeCoin].map((id) => [id, new ActivityPass({ id })]),
+  );
   /** Heroes who support the current one. */
   helplist: number[] = [];
   /** The last day of the sign-in that was claimed, and the days claimed with a video. */
@@ -44,7 +47,7 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
   }
 
   protected override onChapterOpened(lvid: number): void {
-    if (lvid === HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
+    if (lvid >= HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
       const args = MVC.openArgs().setIsNeedLoading(false);
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }

@@ -1,5 +1,6 @@
-import type { Component, Point, Vec2 } from '#engine';
+import type { Component, Node, Point, Vec2 } from '#engine';
 import type { CallID } from '#game/CallID';
+import type { TowerLvRow } from '#game/config/TowerLvCfg';
 import type { WeatherRow } from '#game/config/WeatherCfg';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
@@ -55,7 +56,8 @@ declare module '#game/ListenID' {
     [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenPetTryView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenRoleTryView]: [args: MVC.OpenArgs];
-    [ListenID.Fight_AddPet]: [id: number, place?: Point];
+    /** Somebody who helps, or a tower and the node on which it is to stand. */
+    [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, place?: Point, site?: Node];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];
     /** Modes that can only be lost send nothing. */

@@ -31,7 +31,7 @@ function togglePause(): void {
 }
 
 function openWheel(): void {
-  const offered = backpackFight()?.packView?.propList.getFirst();
+  const offered = backpackFight()?.mainRole?.equipList[0];
   if (offered) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(offered));
 }
 

@@ -126,8 +126,8 @@ export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
     [
       '贪婪必中S',
       () => {
-        const { param } = backpackFight() ?? {};
-        if (param) param.isGreedyHit = true;
+        const { passParam } = backpackFight() ?? {};
+        if (passParam) passParam.isGreedyHit = true;
       },
     ],
   ],

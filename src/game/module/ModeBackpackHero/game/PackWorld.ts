@@ -7,6 +7,7 @@ import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { FightReport } from '#game/module/fight/events';
@@ -18,15 +19,17 @@ import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import type { M20_FightUIView } from '../view/M20_FightUIView';
 import { BackHeroProp } from './BackHeroProp';
 import { BackpackHeroHome } from './BackpackHeroHome';
 import { BlockSize, PassType, PropType } from './kinds';
 import type { PackEquip, PackPanel } from './pack';
 import { RecordData, type RunParam } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { readRun, writeRun } from './storedRun';
+import { openGifts, readRun, writeRun } from './storedRun';
 import { TurnOrder } from './TurnOrder';
 
+const CARDS = 'ui/ModeBackpackHero/M20_FightBuffView';
 const PREFABS = 'entity/fight/ModeBackpackHero/';
 const GROUNDS = 11;
 /** Half of the narrowest field, and the share of it on which monsters come. */
@@ -56,6 +59,7 @@ class RunRecord extends RecordVo.Mgr<RecordData> {
 /** One run of the backpack battle, from its first pack to its end. It can be closed at any moment, and goes on later. */
 export class PackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
+  declare uiView: M20_FightUIView | null;
   override readonly recordVo = new RunRecord(() => this.takeDown());
   /** The run that is taken up again; none in a new one. */
   readonly lastReadData = this.recordVo.ReadData();
@@ -119,6 +123,12 @@ export class PackWorld extends FightWorld {
     Notifier.changeCall(on, CallID.Fight_GetFightID, this.getFightID, this);
     if (on) system.on('resize', this.lookAtField, this);
     else system.off('resize', this.lookAtField, this);
+  }
+
+  /** Choices of cards that are still due come again by themselves. */
+  override cleanRewardView(): void {
+    if (UIManager.isAsked(CARDS)) UIManager.Close(CARDS);
+    super.cleanRewardView();
   }
 
   getFightID(): number {
@@ -252,7 +262,7 @@ export class PackWorld extends FightWorld {
       CompManager.Instance.registerComp(fighter);
       this.elementMap.set(fighter.ID, fighter);
       this.curBackHeroProp.push(fighter);
-      Notifier.send(ListenID.Fight_OnSkillChange, []);
+      this.uiView?.resetEquipList();
       return fighter;
     });
   }
@@ -321,14 +331,20 @@ export class PackWorld extends FightWorld {
     return writeRun(this, this.home);
   }
 
-  /** Everything is where it was when the run was closed. The panel asks for it. */
+  /** The pack stands: a stored run is laid out in it again. */
+  resume(): void {
+    if (this.lastReadData) void this.readRecordData(this.lastReadData);
+  }
+
   async readRecordData(data: RecordData): Promise<void> {
     try {
       await readRun(this, this.home!, data);
     } catch (error) {
       log.report('The stored run', error);
     }
-    if (Game.mgr === this && !this.isOver) this.isUnsaved = false;
+    if (Game.mgr !== this || this.isOver) return;
+    this.isUnsaved = false;
+    openGifts(this);
   }
 
   /** The run is over: it can't be taken up again. */

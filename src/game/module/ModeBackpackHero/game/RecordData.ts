@@ -3,15 +3,11 @@ import { Time } from '#game/framework/time/Time';
 import type { SpeedKey } from '#game/module/fight/world/speed';
 import type { Goods } from '#game/vo/knapsack/Knapsack';
 import { RecordVo } from '#game/vo/RecordVo';
+import type { RunParam as StartParam } from '../runs/startRun';
 import type { PassType } from './kinds';
 
-/** What a run is started with. */
-export interface RunParam {
-  /** A `BagModeLv` row. */
-  Lv?: number;
-  /** Buffs that the home begins with. */
-  Buff?: number[];
-  PassType?: PassType;
+/** How a run was started. */
+export interface RunParam extends StartParam {
   /** A tester's wheel lands on the best cards. */
   isGreedyHit?: boolean;
 }
@@ -74,6 +70,10 @@ export class RecordData extends RecordVo.Data {
     [4012, 1],
   ];
   killNum = 0;
+  /** Choices of cards that the player has won and not made yet. */
+  cardsDue = 0;
+  /** The hen's eggs lie on the table, and none was taken. */
+  eggDue = false;
   /** Seconds left of a coin run. */
   countdownTime = 0;
   /** Refreshes of the offers for a video that are left. */

@@ -30,6 +30,8 @@ export interface PackItem extends OrganismBase {
 export interface PackEquip extends PackItem {
   readonly equipCfg: Readonly<EquipLvRow>;
   readonly extraProperty: { armor: number; heal: number; healRate: number; sliverCoin: number };
+  /** The gems that it carries. */
+  readonly gemStones: readonly PackItem[];
   cloneBy(source: PackEquip): void;
   setMin(): void;
 }
@@ -80,6 +82,15 @@ export interface PackPanel {
     saved?: SavedProp,
   ): Promise<PackItem>;
   setInSpareBox(item: PackItem): void;
+  /** The best offers ask for a video. */
+  checkViewoUnLock(item: PackItem): void;
   setInPack(item: PackItem, cells: PackCell[]): void;
   showBg(id: number): Promise<void>;
+  /** A figure on the pack, in real time; with seconds it goes by itself. */
+  showFigure(
+    path: string,
+    nodeAttr: Record<string, unknown>,
+    spAttr?: Record<string, unknown>,
+    delayRemove?: number,
+  ): Promise<Node>;
 }

@@ -1,7 +1,10 @@
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { BackpackHeroHome } from './BackpackHeroHome';
-import { RoundStatus } from './kinds';
+import { ReactionType, RoundStatus } from './kinds';
 import type { PackWorld } from './PackWorld';
+import type { PackEquip } from './pack';
 import type { RecordData } from './RecordData';
 
 /** Writes the whole run down, whatever the player is doing; false while there is nothing whole to keep. */
@@ -44,4 +47,16 @@ export async function readRun(world: PackWorld, home: BackpackHeroHome, data: Re
   await packView!.readData(data);
   if (data.role) home.restore(data.role);
   home.resetUI();
+}
+
+/** Eggs and wheels that the run was closed over open again. */
+export function openGifts({ rVo, packView, mode }: PackWorld): void {
+  if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  const wheel = mode.cardPool?.greedGemPool?.[0] ?? [];
+  for (const item of packView!.allList as PackEquip[]) {
+    const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
+    if (!isGreedy || wheel.some((id) => item.buffMgr?.get(id))) continue;
+    const args = MVC.openArgs().setParam(item);
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
+  }
 }

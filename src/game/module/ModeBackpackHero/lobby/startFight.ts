@@ -7,6 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { startRun } from '../runs/startRun';
 import type { M20_PrePare_Fight } from './M20_PrePare_Fight';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { Tab } from './tabs';
@@ -14,29 +15,34 @@ import { Tab } from './tabs';
 /** Pieces of equipment that a fight needs. */
 export const FULL_SET = 8;
 
-/** Pays for a fight of the level that the card shows, and opens it; or says what is missing, and costs nothing. */
-export const startFight = (menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> =>
-  Game.startOnce(mode, () => payAndOpen(menu, mode));
+/** Starts the level that the card shows, once it is paid for. */
+export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
+  const level = () =>
+    UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
+  if (mode === Game.Mode.BACKPACKHERO) return startRun(() => payFight(menu), { Lv: level() });
+  return Game.startOnce(mode, () => {
+    const id = level();
+    if (id && payFight(menu)) Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id }));
+  });
+}
 
-function payAndOpen(menu: M20_PrePare_MenuView, mode: Game.Mode): void {
+/** Takes the energy; or says what is missing, and costs nothing. */
+function payFight(menu: M20_PrePare_MenuView): boolean {
   const { instance } = ModeBackpackHeroModel;
   const { knapsackVo, switchVo } = Manager.vo;
   const { Energy } = CurrencyConfigDefine;
   if (!instance.currencyIsEnough(Energy, switchVo.fightStamina)) {
     void AlertManager.showNormalTips('体力不足');
-    return;
+    return false;
   }
   if (instance.userEquipPack.fitted.length < FULL_SET) {
     void AlertManager.showNormalTips('装备数量不足');
     const toggle = menu.toggleContainer.toggleItems[Tab.Equip];
     toggle.check();
     menu.menuCheck(toggle);
-    return;
+    return false;
   }
-  const page = UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight');
-  if (!page) return;
   void knapsackVo.useUp(Energy, switchVo.fightStamina);
   Notifier.send(ListenID.Item_GoodsChange);
-  const args = MVC.openArgs().setParam({ id: page.curSelectPass.lvid });
-  Notifier.send(Game.getMouth(mode).mouth, mode, args);
+  return true;
 }

@@ -1,0 +1,3 @@
+import { Picture } from '#kit';
+
+export default <Picture name="map" image="img/map/ground01" size={[750, 1700]} anchor={[0.5, 0]} />;

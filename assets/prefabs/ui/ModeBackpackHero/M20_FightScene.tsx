@@ -1,0 +1,27 @@
+import { M20_FightScene } from '#game/module/ModeBackpackHero/view/M20_FightScene';
+import { Picture, SCREEN } from '#kit';
+
+const PLATFORM = [300, 120] as const;
+
+/** The field begins at the screen's lower edge. */
+export default (
+  <node name="M20_FightScene" size={SCREEN}>
+    <M20_FightScene />
+    <node name="gameNode">
+      <node name="mapNode" />
+      <node name="botEffectNode" />
+      <node name="entityNode">
+        <node name="BackpackHeroHomeBG" zIndex={-1}>
+          <Picture name="platform_2" image="img/lv/platform" size={PLATFORM} y={70} />
+          <Picture name="platform_1" image="img/lv/platform" size={PLATFORM} y={70} active={false} />
+        </node>
+      </node>
+      <node name="bulletNode" />
+      <node name="topEffectNode" />
+      <node name="LifeBarUI" />
+      <node name="topUINode" />
+      <node name="behitUI" />
+    </node>
+    <node name="gameUiNode" />
+  </node>
+);

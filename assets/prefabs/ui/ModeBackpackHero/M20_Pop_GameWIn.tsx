@@ -1,0 +1,13 @@
+import { M20_Pop_GameWIn } from '#game/module/ModeBackpackHero/view/M20_Pop_GameWIn';
+import { RunEnd } from '#kit';
+
+export default (
+  <RunEnd
+    name="M20_Pop_GameWIn"
+    view={<M20_Pop_GameWIn />}
+    title="恭喜过关"
+    banner="img/common/img_slbt"
+    art="img/ModeChains/ui/img_sl"
+    isWon
+  />
+);

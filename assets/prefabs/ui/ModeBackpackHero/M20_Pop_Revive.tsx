@@ -1,0 +1,35 @@
+import { Align, Overflow } from '#engine';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { M20_Pop_Revive } from '#game/module/ModeBackpackHero/view/M20_Pop_Revive';
+import { Button, MessagePanel, Note, Picture, Popup, Row, TitleBar } from '#kit';
+
+const BUTTON = [260, 100] as const;
+
+export default (
+  <Popup name="M20_Pop_Revive" view={<M20_Pop_Revive />}>
+    <MessagePanel size={[640, 640]} y={20}>
+      <TitleBar text="是否复活" size={[440, 92]} />
+      <Picture image="img/ModeChains/ui/img_sb" size={[400, 300]}>
+        <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={1} />
+      </Picture>
+      <Note
+        name="labelArr0"
+        fontSize={30}
+        align={Align.CENTER}
+        overflow={Overflow.RESIZE_HEIGHT}
+        size={[520, 80]}
+      />
+      <Row gap={40} size={[560, 110]}>
+        <Button text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
+        <Button
+          text="复活"
+          kind="green"
+          after="video"
+          viewScene="BagAdRevive"
+          size={BUTTON}
+          click={{ handler: 'onClickRelive' }}
+        />
+      </Row>
+    </MessagePanel>
+  </Popup>
+);

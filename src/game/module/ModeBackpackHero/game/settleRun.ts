@@ -1,0 +1,43 @@
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import type { Reward } from '#game/vo/Reward';
+import { PassType } from './kinds';
+import type { PackWorld } from './PackWorld';
+
+/** Keeps how a run ended, and pays for it: the player has the rewards when this answers. */
+export function settleRun(world: PackWorld, isWin: boolean): Reward[] {
+  const { mode, passType, level, batchNum, rVo, knapsackMgr } = world;
+  const rewards = rewardsOf(world, isWin);
+  if (passType === PassType.Default) mode.setLvMaxRound(level, isWin ? batchNum : batchNum - 1, isWin);
+  const day = mode.rVo.activityList[passType];
+  if (passType === PassType.ChallengeCoin) {
+    const [kills = 0, coins = 0] = day.data;
+    day.data = [Math.max(kills, rVo.killNum), Math.max(coins, knapsackMgr.has(Item.Coin))];
+  }
+  if (passType === PassType.Challenge) {
+    day.cgIntegral += rewards.reduce((sum, { id, num }) => (id === Item.score ? sum + num : sum), 0);
+  }
+  Notifier.send(ListenID.Item_GetReward, rewards, false);
+  return rewards;
+}
+
+/** What the level pays for all of its waves. */
+export const rewardsFor = (lvid: number): Reward[] =>
+  Manager.items?.briefRewardArrTo(Cfg.BagModeLv.find({ lvid })?.gameWinReward ?? []) ?? [];
+
+function rewardsOf(world: PackWorld, isWin: boolean): Reward[] {
+  const { passType, level, knapsackMgr, curActivity, cgScoreAdd, batchNum, bronMonsterMgr } = world;
+  /** A lost run pays for the waves that were cleared. */
+  const share = isWin ? 1 : Math.max(0, batchNum - 1) / (bronMonsterMgr?.allBatch || 1);
+  const goods = (id: number, num: number): Reward[] =>
+    num > 0 ? (Manager.items?.briefRewardTo([{ id, num }]) ?? []) : [];
+  if (passType === PassType.ChallengeCoin) return goods(Item.Coin, knapsackMgr.has(Item.Coin));
+  if (passType === PassType.Challenge) {
+    const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
+    return goods(Item.score, Math.ceil(score * share));
+  }
+  return rewardsFor(level).map((reward) => ({ ...reward, num: Math.ceil(reward.num * share) }));
+}

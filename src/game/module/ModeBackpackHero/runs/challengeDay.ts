@@ -1,0 +1,52 @@
+import type { ActivityRow } from '#game/config/activityCfg';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Time } from '#game/framework/time/Time';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ActivityPass } from '../ActivityPass';
+import { FULL_SET } from '../lobby/startFight';
+import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import type { PassType } from '../PassType';
+
+/** The level that both challenges play; the switches know it, too. */
+export const CHALLENGE_LEVEL = 9999;
+const ENERGY = 5;
+
+/** The player's day of a backpack challenge, and its row: all screens read and change this one. */
+export function challengeOf(kind: PassType): { day: ActivityPass; row: Readonly<ActivityRow> } {
+  return { day: ModeBackpackHeroModel.instance.rVo.activityList[kind], row: Cfg.activity.get(kind)! };
+}
+
+/** Takes the price and a try of the day; or says what is missing, and takes nothing. */
+export function payChallenge(kind: PassType): boolean {
+  const { instance } = ModeBackpackHeroModel;
+  const { day } = challengeOf(kind);
+  const missing =
+    (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, ENERGY) && '体力不足') ||
+    (instance.userEquipPack.fitted.length < FULL_SET && '装备数量不足') ||
+    (day.cgNum <= 0 && '挑战次数不足') ||
+    lockOf(kind);
+  if (missing) {
+    void AlertManager.showNormalTips(missing);
+    return false;
+  }
+  void Manager.vo.knapsackVo.useUp(CurrencyConfigDefine.Energy, ENERGY);
+  day.cgNum--;
+  return true;
+}
+
+/** Says which chapter of the backpack battle opens it; empty once it is open. */
+export function lockOf(kind: PassType): string {
+  const { unlockChapter } = challengeOf(kind).row;
+  const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
+  return isOpen ? '' : formatStr('通关第%d章解锁', unlockChapter);
+}
+
+/** Until the tries are new. */
+export function timeLeft(): string {
+  const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
+  return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);
+}

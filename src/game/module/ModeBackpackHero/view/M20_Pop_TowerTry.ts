@@ -1,0 +1,77 @@
+import { component, field, Label, Node, type Point, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { TowerLvRow } from '#game/config/TowerLvCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { showAttributes } from '../attributes';
+
+interface BuildingSite {
+  /** The tower, in `RoleUnlock` and `TowerLv`. */
+  id: number;
+  pos: Point;
+  node: Node;
+}
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeBackpackHero/M20_Pop_TowerTry': BuildingSite;
+  }
+}
+
+/** Offers a tower for silver or a video. */
+@component('M20_Pop_TowerTry')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_TowerTry extends Pop {
+  @field(Label) itemName!: Label;
+  @field(Sprite) icon!: Sprite;
+  /** A line for each figure. */
+  @field(Node) equipSpec1Node!: Node;
+
+  private get site(): BuildingSite {
+    return this.param;
+  }
+
+  private get tower(): Readonly<TowerLvRow> {
+    return Cfg.TowerLv.find({ towerId: this.site.id })!;
+  }
+
+  override setInfo(): void {
+    const { name, upgradeCost, baseAtr } = this.tower;
+    this.itemName.string = name;
+    this.labelArr[0].string = String(upgradeCost);
+    void Manager.loader.loadSpriteToSprit(Cfg.RoleUnlock.get(this.site.id)?.icon ?? '', this.icon, this.node);
+    this.equipSpec1Node.hideAllChildren();
+    showAttributes(this.equipSpec1Node, baseAtr);
+  }
+
+  /** Click handler; that for a video runs when it was watched. */
+  override onBtn(_event: unknown, name: string): void {
+    if (name === 'VideoGet') this.build();
+    if (name === 'BuyGet') void this.buy();
+  }
+
+  private async buy(): Promise<void> {
+    const { silver } = CurrencyConfigDefine;
+    if (await Game.mgr?.knapsackMgr?.useUp(silver, this.tower.upgradeCost)) this.build();
+    else void AlertManager.showNormalTips(formatStr('%s不足', Cfg.CurrencyConfig.get(silver)!.name));
+  }
+
+  private build(): void {
+    const { pos, node } = this.site;
+    Notifier.send(ListenID.Fight_AddPet, this.tower, pos, node);
+    this.close();
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}

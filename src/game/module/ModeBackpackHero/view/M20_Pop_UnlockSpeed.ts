@@ -1,0 +1,30 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import type { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
+import type { SpeedKey } from '#game/module/fight/world/speed';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    /** The speed control, and the speed that is asked for. */
+    'ui/ModeBackpackHero/M20_Pop_UnlockSpeed': { ts: AccelerateCtr; type: SpeedKey };
+  }
+}
+
+/** A faster fight for a video, for as long as the run lasts. */
+@component('M20_Pop_UnlockSpeed')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M20_Pop_UnlockSpeed extends Pop {
+  /** Click handler: it runs when the video was watched. */
+  onClickUnlock(): void {
+    const { ts, type } = this.param;
+    ts.setUnlock(type);
+    this.close();
+  }
+
+  override onClickFrame(): void {
+    this.close();
+  }
+}
