@@ -241,7 +241,7 @@ export class Launcher extends Component {
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(groups.matrix);
-    if (!this.features.openAskedLevel()) Notifier.send(ListenID.BottomBar_OpenView, 1);
+    this.features.openFirstView();
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

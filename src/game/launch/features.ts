@@ -28,5 +28,5 @@ import.meta.glob(
 );
 
 export { ModuleLauncher } from './ModuleLauncher';
-export { openAskedLevel } from './openAskedLevel';
+export { openFirstView } from './openFirstView';
 export { SdkLauncher } from './SdkLauncher';

@@ -2,11 +2,13 @@ import { afterAll, beforeEach, expect, it } from 'vitest';
 import { Label } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { modesInHub } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { settleFight } from '#game/module/ModeChains/settleFight';
 import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
@@ -70,7 +72,7 @@ it('opens won chapters again, for nothing and without rewards', async () => {
   expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });
 
-it.each([31, 32, 34, 35, 36])(
+it.each(modesInHub('tab').filter((mode) => mode !== 30 && !Game.isMade(mode)))(
   'mode %i, which is to come, costs nothing and starts nothing',
   async (pageIndex) => {
     Manager.leveMgr.vo.curPassLv = 99;

@@ -82,11 +82,11 @@ describe('a start', () => {
     const { Notifier } = await import('#game/framework/notify/Notifier');
     const { CallID } = await import('#game/CallID');
     const { Cfg } = await import('#game/config/Cfg');
-    Notifier.addCall(CallID.Platform_Query, () => ({ mode: Cfg.MiniGameLv.getArray()[0].id }));
+    const dragons = () => Cfg.MiniGameLv.find({ type: 33 })!;
+    Notifier.addCall(CallID.Platform_Query, () => ({ mode: dragons().id }));
     while (!game.heard.some(([name]) => name === 'Game_Load')) await game.stage.frame();
-    const level = Cfg.MiniGameLv.getArray()[0];
     const [, mode, args] = game.heard.at(-1) as [string, number, { param: unknown }];
-    expect([mode, args.param]).toEqual([level.type, { id: level.id, isTryPaly: true }]);
+    expect([mode, args.param]).toEqual([33, { id: dragons().lvid, isTryPaly: true }]);
     expect(game.heard.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
 
     const { scenebg } = game.launcher;

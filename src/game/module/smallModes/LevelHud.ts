@@ -2,6 +2,7 @@ import { component, field, Node, type TouchEvent } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
+import { GameSeting } from '#game/GameSeting';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
 import type { LevelWorld } from './LevelWorld';
@@ -10,6 +11,7 @@ import type { LevelWorld } from './LevelWorld';
 @component('LevelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class LevelHud extends FightUIView {
+  override UItype = GameSeting.TweenType.Not;
   protected override _viewBgm = SoundDefine.bgm_battle;
   /** Shows how to steer in the mode's first level; its parent holds the words, too. */
   @field(Node) finger: Node | null = null;

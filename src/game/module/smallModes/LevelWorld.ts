@@ -60,7 +60,7 @@ export abstract class LevelWorld extends FightWorld {
   }
 
   /** Lays out what the map holds and brings the hero. */
-  protected abstract setUp(map: Node): Promise<unknown> | void;
+  protected abstract setUp(map: Node): Promise<unknown>;
 
   override loadMap(gameNode: Node, done: () => void): void {
     const level = Cfg.MiniGameLv.get(this.passParam.id ?? 0);

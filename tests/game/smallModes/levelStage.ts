@@ -1,0 +1,32 @@
+import type { Stage } from '#engine/headless/stage';
+import { MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { CONTROLLERS } from '#game/launch/ModuleLauncher';
+import { modeCode } from '#game/launch/modeCode';
+import { Game } from '#game/module/fight/Game';
+import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { playStage } from '../chains/chapterStage';
+
+/** A stage on which the levels of a small mode can be played, with its views as players see them. */
+export async function levelStage(mode: Mode): Promise<Stage> {
+  const { folder } = MODES[mode]!;
+  await modeCode.load(folder);
+  const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
+  return playStage(Controller!);
+}
+
+/** Opens the level as the hub does; its fight runs when it answers. */
+export async function openLevel<W = LevelWorld>(stage: Stage, mode: Mode, id: number): Promise<W> {
+  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+  return runningLevel(stage);
+}
+
+export async function runningLevel<W = LevelWorld>(stage: Stage): Promise<W> {
+  for (let frame = 0; Game.mgr?.gameState !== Game.State.START; frame++) {
+    if (frame > 600) throw new Error('No level begins');
+    await stage.frame();
+  }
+  return Game.mgr as unknown as W;
+}
