@@ -7,8 +7,6 @@ import { cardPools, skillChoice } from './facts/cards';
 import { mergeRowOf, shownEquipment } from './facts/equipment';
 import { GRID_PIECES } from './facts/grid';
 
-/** Weight 0: the fight's own rules decide when these come. */
-const RULED = 0;
 const COIN_BAG = 10000;
 
 const weighted = (...groups: [ids: number[], weight: number][]): WeightedIds => [
@@ -18,18 +16,26 @@ const weighted = (...groups: [ids: number[], weight: number][]): WeightedIds => 
 
 const atLevel = (level: number): number[] => shownEquipment.map(({ id }) => mergeRowOf(id, level));
 const gridIds = GRID_PIECES.map(([id]) => id);
-const offeredGems = [4000, 4001, 4002, 4003, 4004, 4005, 4010, 4012, 4020, 4021];
+/** Those that help at once, those that need the right piece, and those that never fail. */
+const commonGems = [4002, 4005, 4011, 4020, 4021];
+const specialGems = [4000, 4001, 4003, 4004, 4010, 4012, 4019];
+const perfectGems = [4015, 4016, 4017, 4018];
 
-const offers = (levelTwo: number): WeightedIds =>
+/** The switches add to pieces of the pack, things of level 2 and gems in the first chapters; later these weights hold. */
+const offers = (levelTwo: number, perfect: number): WeightedIds =>
   weighted(
     [atLevel(1), 20],
     [atLevel(2), levelTwo],
-    [gridIds, RULED],
+    [gridIds.slice(0, 1), 16],
+    [gridIds.slice(1, 3), 10],
+    [gridIds.slice(3), 4],
     [[COIN_BAG], 10],
-    [offeredGems, RULED],
+    [commonGems, 4],
+    [specialGems, 2],
+    [perfectGems, perfect],
   );
 
-const gems = weighted([offeredGems, 10]);
+const gems = weighted([commonGems, 10], [specialGems, 6], [perfectGems, 1]);
 const wheel = [1, 2, 3, 4, 5, 6];
 /** Rows beyond plain level 4, which the greedy gem's wheel strengthens. */
 const advanced = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
@@ -51,8 +57,8 @@ const rows: BagModeSkillPoolRow[] = [
   {
     id: 1,
     modeType: Mode.BACKPACKHERO,
-    normalPool: offers(RULED),
-    adPool: offers(10),
+    normalPool: offers(4, 0),
+    adPool: offers(14, 3),
     norGem: gems,
     adGem: gems,
     norBuffPool: together(backpackCards.normal, packPool),

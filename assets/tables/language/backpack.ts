@@ -27,9 +27,9 @@ export const backpack: Texts = {
   再次抽取: 'Draw Again',
   没有次数了: 'No draws left',
 
-  必出2: 'Sure Lv. 2',
+  '必出2%s装备%s': 'Lv. 2%s gear%s',
   或3级: ' or 3',
-  和格子: ' & Slots ',
+  和格子: ' + slots',
   额外背包格子: 'Extra Slots',
   '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>':
     '<outline color=black width=2>Watch a video for extra slots!</outline>',

@@ -3,7 +3,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { buff, mark } from './buff';
 
 /** Picks by weight: merge row, weight, merge row, weight … */
-const gemEachRound = [4002, 10, 4003, 10, 4016, 20];
+const gemEachRound = [4002, 10, 4003, 10, 4020, 20];
 const changesInto = [4, 10, 84, 10, 104, 10];
 
 /** A gem that lifts the piece it is set into. */

@@ -19,9 +19,9 @@ export class M20_PackBlockItem extends Component implements PackCell {
     return this.mapPos.mul(BlockSize);
   }
 
-  set(mapPos: Point, at: Point = this.actualPos): this {
+  set(mapPos: Point): this {
     this.mapPos.set(mapPos);
-    this.node.position = at;
+    this.node.position = this.actualPos;
     return this;
   }
 

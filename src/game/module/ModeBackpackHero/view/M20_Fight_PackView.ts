@@ -58,8 +58,6 @@ const BELOW = 400;
 const FRAME = { width: 46, height: 52 };
 /** With it the pack has its largest ground. */
 const LARGEST_GROUND = 10;
-/** What the parts of the video refresh promise. */
-const PROMISES = { two: '必出2', orThree: '或3级', gear: '装备', pieces: '和格子' };
 
 /** The backpack between the waves. Each part of it has its own concern; this is what they share. */
 @component('M20_Fight_PackView')
@@ -397,14 +395,11 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     const [, isPiece, , orThree] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
       adRefreshEquip < 100 ? `${LanguageFun.check('刷新')}(${adRefreshEquip})` : '刷新';
-    video.getComByChild(Label, 'Label')!.string = [
-      PROMISES.two,
-      orThree > 0 && PROMISES.orThree,
-      PROMISES.gear,
-      isPiece > 0 && PROMISES.pieces,
-    ]
-      .map((part) => (part ? LanguageFun.check(part) : ''))
-      .join('');
+    video.getComByChild(Label, 'Label')!.string = formatStr(
+      '必出2%s装备%s',
+      orThree > 0 ? '或3级' : '',
+      isPiece > 0 ? '和格子' : '',
+    );
     this.adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
     GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0);
     GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;

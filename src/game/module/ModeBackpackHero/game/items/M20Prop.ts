@@ -1,11 +1,14 @@
 import {
   component,
+  type Easing,
   type Node,
   type Point,
   type Size,
   Skeleton,
   Sprite,
   type TouchEvent,
+  type Tween,
+  type TweenFields,
   tween,
   Vec2,
 } from '#engine';
@@ -85,13 +88,19 @@ export class M20Prop extends OrganismBase implements PackItem {
   isTouch = false;
   /** The glow of something that is worth more, until it is used. */
   promotelEffect: Node | null = null;
+  /** How it lies in the row, in degrees. */
+  tilt = 0;
   img!: Sprite;
+  /** Size of its art: a shrunk thing shows all of it in one cell. */
+  artScale = 1;
+  /** Its way to where it belongs. */
+  private way: Tween | null = null;
 
   private shape!: Shape;
   private readonly places: Vec2[] = [];
   /** Moves and way of the finger since it came. */
   private moves = 0;
-  private way = 0;
+  private reach = 0;
 
   override get game(): PackWorld {
     return super.game as PackWorld;
@@ -244,12 +253,18 @@ export class M20Prop extends OrganismBase implements PackItem {
     return middleOf(this.blockType, places);
   }
 
+  /** Only its last way counts; whatever else moves on it goes on. */
+  goTo(place: TweenFields<Node>, seconds = 0.1, easing: Easing = 'linear'): void {
+    this.way?.stop();
+    this.way = tween(this.node).to(seconds, place, { easing }).start();
+  }
+
   /** Back over its cells, which have moved. */
   resetPos(): void {
     const { blockList, packView } = this;
     if (blockList.length === 0) return;
     const place = this.getGridPos(blockList.map((cell) => packView.grid.shownPos(cell)));
-    tween(this.node).stopLast().to(0.1, { position: place, angle: 0, scale: 1 }).start();
+    this.goTo({ position: place, angle: 0, scale: 1 });
   }
 
   /** The equipment side by side with it, or with these cells. */
@@ -274,11 +289,15 @@ export class M20Prop extends OrganismBase implements PackItem {
     img.node.setActive(!mergeCfg.spine);
     mySkeleton?.node.setActive(!!mergeCfg.spine);
     if (mergeCfg.spine) void this.wearSkeleton(mergeCfg.spine);
-    // A shrunk thing shows all of its art in one cell.
     const isShrunk = blockType !== roleCfg.grid && art;
-    const scale = isShrunk ? BlockSize / Math.max(art.width, art.height) : 1;
-    img.node.scale = scale;
-    if (mySkeleton) mySkeleton.node.scale = scale;
+    this.artScale = isShrunk ? BlockSize / Math.max(art.width, art.height) : 1;
+    this.figure.scale = this.artScale;
+  }
+
+  /** What is seen of it. */
+  get figure(): Node {
+    const { mergeCfg, mySkeleton, img } = this;
+    return (mergeCfg.spine && mySkeleton?.node) || img.node;
   }
 
   protected get animation(): string | undefined {
@@ -333,7 +352,7 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   protected onTouchStart(_event: TouchEvent): void {
     if (!this.isCanClick || this.packView.hand.item) return;
-    this.moves = this.way = 0;
+    this.moves = this.reach = 0;
     this.isTouch = true;
     this.packView.hand.take(this);
   }
@@ -341,7 +360,7 @@ export class M20Prop extends OrganismBase implements PackItem {
   private onTouchMove({ location, previous, start }: TouchEvent): void {
     if (!this.isTouch) return;
     this.moves++;
-    this.way = Math.max(this.way, location.distance(start));
+    this.reach = Math.max(this.reach, location.distance(start));
     const parent = this.node.parent!;
     this.node.position = parent.toLocal(location).sub(parent.toLocal(previous)).add(this.node.position);
     this.packView.hand.move();
@@ -351,6 +370,6 @@ export class M20Prop extends OrganismBase implements PackItem {
     if (!this.isTouch) return;
     this.isTouch = false;
     this.packView.hand.drop();
-    if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.way < TAP_WAY) this.onTap();
+    if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.reach < TAP_WAY) this.onTap();
   }
 }

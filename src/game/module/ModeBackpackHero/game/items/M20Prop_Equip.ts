@@ -20,7 +20,7 @@ import type { PackEquip } from '../pack';
 import type { SavedProp } from '../RecordData';
 import { clearAuras, spreadAuras } from './auras';
 import { payCoins } from './coinBag';
-import { COIN_BAG, type Figures, M20Prop, type Reaction } from './M20Prop';
+import { type Figures, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
 import { type FightingStats, type SupportStats, statsOf, wordsFor } from './stats';
 import { type Stomach, SWALLOWS, swallow } from './swallow';
@@ -248,7 +248,6 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
 
   /** The target rises, and only then the other one goes: until the player has chosen a way both are there. */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
-    tween(target.node).stopLast().to(0.1, { angle: 0, scale: 1 }).start();
     dragged.node.setActive(false);
     target.meal = dragged;
     target.upgrade();
@@ -318,7 +317,12 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     this.setProperty();
     this.curHp += this.maxAllHp - most;
     void this.showArt();
-    tween(this.node).stopLast().to(0.1, { scale: 1.2, angle: 0 }).to(0.2, { scale: 1 }).start();
+    const { figure, artScale } = this;
+    tween(figure)
+      .stopLast()
+      .to(0.1, { scale: 1.25 * artScale, angle: 0 })
+      .to(0.2, { scale: artScale })
+      .start();
   }
 
   /** Fits a gem, while there is a free place. */
@@ -359,7 +363,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   }
 
   override excute(): void {
-    if (this.roleID === COIN_BAG) payCoins(this);
+    payCoins(this);
   }
 
   // ── Neighbours

@@ -1,11 +1,11 @@
-import { tween } from '#engine';
+import { tween, Vec2 } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
 /** The coin gem's gift to the piece that carries it. */
 const COIN_GEM = 111;
 
-/** A bag in the pack pays after every wave. */
+/** Coin bags pay after every wave, and so does whatever carries a coin gem. */
 export function payCoins(bag: M20Prop_Equip): void {
   const { packView, extraProperty, buffMgr, node } = bag;
   let silver = extraProperty.sliverCoin;
@@ -14,9 +14,10 @@ export function payCoins(bag: M20Prop_Equip): void {
     const amounts = gem.cutVo.value[0].map((amount, i) => ({ amount, w: gem.otherValue[i] }));
     silver += (GameUtil.weightGetValue(amounts)?.amount ?? 0) * gem.buffLayer;
   }
+  if (silver <= 0) return;
   packView.later(0.3, () => {
     if (!bag.isValid) return;
-    tween(node).shake({ lv: 2, loopNum: 1, scaleTime: 0.5 }).start();
+    tween(bag.figure).stopLast().shake({ lv: 2, loopNum: 1, scaleTime: 0.5, defaultPos: Vec2.ZERO }).start();
     packView.paySilver(node, silver);
   });
 }

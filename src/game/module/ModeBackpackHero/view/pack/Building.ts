@@ -1,4 +1,4 @@
-import { type Point, type TouchEvent, tween, Vec2 } from '#engine';
+import { type Point, type TouchEvent, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -50,7 +50,7 @@ export class Building {
     laid.push(piece);
     piece.preparationBlockList = cells;
     const place = piece.getGridPos(cells.map(({ node }) => node.position));
-    tween(piece.node).stopLast().to(0.1, { position: place, angle: 0, scale: 1 }).start();
+    piece.goTo({ position: place, angle: 0, scale: 1 });
     Manager.audio.playAudio(SoundDefine.ui_equip);
     if (!piece.isUnlock) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(piece));

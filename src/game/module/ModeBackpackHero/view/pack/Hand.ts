@@ -1,4 +1,3 @@
-import { tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -32,7 +31,7 @@ export class Hand {
     this.last = [];
     this.lastTarget = undefined;
     item.node.parent = view.MoveBox;
-    tween(item.node).stopLast().to(0.1, { angle: 0, scale: LIFTED }).start();
+    item.goTo({ angle: 0, scale: LIFTED });
     view.removeInPack(item);
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
@@ -67,7 +66,7 @@ export class Hand {
     const { item, view } = this;
     this.item = null;
     if (!item?.isValid) return;
-    tween(item.node).stopLast().to(0.1, { scale: 1 }).start();
+    item.goTo({ scale: 1 });
     view.preview.hide();
     if (item.propType === PropType.Block) {
       view.building.drop(item);

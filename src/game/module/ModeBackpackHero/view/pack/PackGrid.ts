@@ -13,7 +13,8 @@ export interface Layer {
 
 /** A point belongs to the nearest cell within this, squared. */
 const SNAP = BlockSize ** 1.8;
-const WHITE = Color.WHITE;
+/** Cells that nothing is meant with: the pack's, and those of its ground. */
+const PLAIN = { 1: new Color(112, 96, 134), 2: Color.WHITE };
 export const GOOD = new Color(120, 235, 90);
 export const BAD = new Color(255, 214, 70);
 /** What a grid piece may look like. */
@@ -83,6 +84,7 @@ export class PackGrid {
         box[i++].set({ x: x - (row.length - 1) / 2, y: y - (rows.length - 1) / 2 });
       });
     });
+    this.paint(GROUND);
   }
 
   /** Adds a cell to the pack. */
@@ -175,7 +177,7 @@ export class PackGrid {
     meant: readonly M20_PackBlockItem[] = [],
     colorOf: (cell: M20_PackBlockItem) => Color = () => GOOD,
   ): void {
-    for (const cell of this.map[layer].box) cell.tint(meant.includes(cell) ? colorOf(cell) : WHITE);
+    for (const cell of this.map[layer].box) cell.tint(meant.includes(cell) ? colorOf(cell) : PLAIN[layer]);
   }
 
   showGround(on: boolean): void {
@@ -186,7 +188,7 @@ export class PackGrid {
       .start();
     tween(this.map[PACK].node)
       .stopLast()
-      .to(0.1, { opacity: on ? 180 : 255 })
+      .to(0.1, { opacity: on ? 210 : 255 })
       .start();
     this.settle();
   }

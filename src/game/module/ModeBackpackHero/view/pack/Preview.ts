@@ -14,8 +14,8 @@ const PULSE = 1.1;
 
 /** Tells what the pack does for the home, and what would change if the player let go now. */
 export class Preview {
-  /** Who moves because of the thing in the hand. */
-  private readonly stirred = new Set<Node>();
+  /** Who moves because of the thing in the hand, and how large he is otherwise. */
+  private readonly stirred = new Map<Node, number>();
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -47,7 +47,7 @@ export class Preview {
     this.mark([...item.checkBuffEffect(cells)]);
     for (const other of this.view.allList) {
       const isTwin = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
-      if (isTwin && other !== reaction?.item) this.pulse(other.node);
+      if (isTwin && other !== reaction?.item) this.pulse(other.figure, other.artScale);
     }
     this.announce(reaction);
   }
@@ -76,7 +76,7 @@ export class Preview {
     const { propList } = this.view;
     const leaving = new Set(cells.map(({ equipmentID }) => equipmentID));
     const replaced = propList.arr.filter(({ ID }) => leaving.has(ID));
-    if (!reaction) for (const { node } of replaced) this.wobble(node);
+    if (!reaction) for (const { figure, artScale } of replaced) this.wobble(figure, artScale);
     const gained = reaction ? item.figureNextData : item.figureData;
     for (const stat of STATS) {
       const lost = replaced.reduce((sum, { figureData }) => sum + figureData[stat], 0);
@@ -90,16 +90,15 @@ export class Preview {
       add.getComponent(Label)!.string = `${change > 0 ? '+' : ''}${change}/s`;
       add.getComponent(LabelOutline)!.color = look.outline;
       paint(add.getComByChild(Sprite, 'icon')!, look.icon);
-      this.pulse(row, 0.5);
+      this.pulse(row, 1, 0.5);
     }
   }
 
   // ── Movement
 
-  private pulse(node: Node, seconds = 0.2): void {
-    this.stirred.add(node);
+  private pulse(node: Node, scale: number, seconds = 0.2): void {
+    this.stirred.set(node, scale);
     const ease = { easing: 'sineInOut' } as const;
-    const { scale } = node;
     tween(node)
       .stopLast()
       .to(seconds, { scale: PULSE * scale }, ease)
@@ -109,18 +108,16 @@ export class Preview {
       .start();
   }
 
-  private wobble(node: Node): void {
-    this.stirred.add(node);
+  private wobble(node: Node, scale: number): void {
+    this.stirred.set(node, scale);
     tween(node).stopLast().to(0.2, { angle: 5 }).to(0.2, { angle: -5 }).union().repeatForever().start();
   }
 
-  /** Everybody stands still again, as he was. */
+  /** Everybody stands still again. */
   private calm(): void {
-    for (const node of this.stirred) {
-      if (!isValid(node)) continue;
-      tween(node).stopLast().to(0.1, { angle: 0, scale: 1 }).start();
+    for (const [node, scale] of this.stirred) {
+      if (isValid(node)) tween(node).stopLast().to(0.1, { angle: 0, scale }).start();
     }
-    if (this.stirred.size > 0) this.view.spare.sort();
     this.stirred.clear();
   }
 
@@ -156,6 +153,6 @@ export class Preview {
     const { x, y } = item.node;
     forecast.setPosition(x, y + item.blockSize.height / 2);
     tween(forecast).stopLast().set({ scale: 0 }).to(0.15, { scale: 1 }, { easing: 'backOut' }).start();
-    this.pulse(item.node);
+    this.pulse(item.figure, item.artScale);
   }
 }

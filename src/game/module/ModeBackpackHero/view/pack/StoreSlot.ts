@@ -65,7 +65,7 @@ export class StoreSlot {
     const { width, height } = item.blockSize;
     const scale = Math.min(1, this.node.height / Math.max(width, height)) / this.view.table.scale;
     const position = MoveBox.toLocal(this.node.worldPosition);
-    tween(item.node).stopLast().to(0.1, { position, angle: 0, scale }).start();
+    item.goTo({ position, angle: 0, scale });
   }
 
   offer(): void {
