@@ -30,7 +30,7 @@ export default (
       AllButton={['videoResetBtn', 'btn_StartGame', 'ResetBtn']}
       stats="Layout"
     />
-    <Backdrop opacity={205} />
+    <Backdrop opacity={215} />
     <node name="bg" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <BlockInput />
@@ -73,6 +73,9 @@ export default (
         </node>
       </node>
 
+      <Sliced name="tray" image="img/kit/shade" size={[730, 182]}>
+        <Widget bottom={109} />
+      </Sliced>
       <node name="shelf" size={[750, 120]}>
         <Widget left={0} right={0} bottom={285} />
         <IconButton

@@ -7,7 +7,7 @@ const COIN_GEM = 111;
 
 /** Coin bags pay after every wave, and so does whatever carries a coin gem. */
 export function payCoins(bag: M20Prop_Equip): void {
-  const { packView, extraProperty, buffMgr, node } = bag;
+  const { packView, extraProperty, buffMgr, node, figure } = bag;
   let silver = extraProperty.sliverCoin;
   const gem = buffMgr?.get(COIN_GEM);
   if (gem) {
@@ -15,9 +15,6 @@ export function payCoins(bag: M20Prop_Equip): void {
     silver += (GameUtil.weightGetValue(amounts)?.amount ?? 0) * gem.buffLayer;
   }
   if (silver <= 0) return;
-  packView.later(0.3, () => {
-    if (!bag.isValid) return;
-    tween(bag.figure).stopLast().shake({ lv: 2, loopNum: 1, scaleTime: 0.5, defaultPos: Vec2.ZERO }).start();
-    packView.paySilver(node, silver);
-  });
+  tween(figure).stopLast().shake({ lv: 2, loopNum: 1, scaleTime: 0.5, defaultPos: Vec2.ZERO }).start();
+  packView.paySilver(node, silver);
 }
