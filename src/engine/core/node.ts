@@ -32,6 +32,8 @@ export class Node extends NodeMembers {
   swallowTouches = true;
   /** Keeps touches from everything beneath, and from its ancestors. */
   blocksTouches = false;
+  /** Fingers that come down from now on meet what lies beneath it and all that it holds. */
+  letsTouchesThrough = false;
   /** It, or an ancestor, was destroyed in this frame: nothing runs on it any more. */
   isLeaving = false;
   /** While the tree is copied: the node's copy. */

@@ -118,6 +118,7 @@ function listeningNodes(): Node[] {
   const layers = new Map<Camera | null, Node[]>([[null, []]]);
   for (const camera of Camera.all) layers.set(camera, []);
   const visit = (node: Node): void => {
+    if (node.letsTouchesThrough) return;
     if (node.blocksTouches || TYPES.some((type) => node.hears(type))) {
       layers.get(Camera.findCamera(node))!.push(node);
     }

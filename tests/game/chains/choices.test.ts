@@ -78,6 +78,22 @@ describe('the cards of a chapter', () => {
     expect([view.selectIDList.length, isShown(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
   });
 
+  it.each([0.05, 0.15, 0.25, 0.35])(
+    'let a finger steer that comes down %f s after one was taken',
+    async (seconds) => {
+      const { world, view } = await open(CARDS, { type: poolType.NormalBuff });
+      await tapCard(view.itemList[0]);
+      await stage.seconds(seconds);
+      const { x } = world.mainRole!.node;
+      stage.touchStart(375, 300);
+      await stage.seconds(1);
+      stage.touchMove(475, 300);
+      await stage.frame();
+      stage.touchEnd();
+      expect(world.mainRole!.node.x).toBeGreaterThan(x + 50);
+    },
+  );
+
   it('may be drawn anew for a share while one is left today', async () => {
     const video = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());

@@ -76,6 +76,11 @@ export class FightBuffView extends Pop {
     return Game.mgr as unknown as CardRun | null;
   }
 
+  override onOpen(): void {
+    super.onOpen();
+    this.node.letsTouchesThrough = false;
+  }
+
   override setInfo(): void {
     this.resetList(this.getPool(this.param));
     this.labelArr[0].string = this.poolData?.title || '选择强化属性';
@@ -117,7 +122,14 @@ export class FightBuffView extends Pop {
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
     for (const button of this.nodeArr) button.setActive(false);
     for (const item of itemList) if (item.config.id !== id) item.node.setActive(false);
+    this.node.letsTouchesThrough = true;
     this.scheduleOnce(() => this.close(), 0.2);
+  }
+
+  /** Who puts his finger down while the cards leave wants to steer. */
+  override close(argument?: unknown): void {
+    this.node.letsTouchesThrough = true;
+    super.close(argument);
   }
 
   /** Shows what the two buttons can still do. */
