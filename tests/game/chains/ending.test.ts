@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { Node } from '#engine';
+import { Button, director, type Node } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -212,4 +212,27 @@ describe('a fallen hero', () => {
     await press('giveUp');
     expect([UIManager.getView(REVIVE), granted.length]).toEqual([null, 1]);
   });
+});
+
+it('the damage panel lies on the screen in a fight, and in its middle at the end', async () => {
+  const open = async (view: Node): Promise<{ left: number; right: number; top: number; bottom: number }> => {
+    const { node } = view
+      .getComponentsInChildren(Button)
+      .find(({ clickEvents }) => clickEvents[0]?.handler === 'onClickDamagePanel')!;
+    await stage.tap(node);
+    await stage.seconds(0.5);
+    const { x, y, width, height } = find(node, 'panel')!.worldBox();
+    return { left: x, right: x + width, top: y + height, bottom: y };
+  };
+  const { width, height } = director.designSize;
+  const world = await openChapter(stage, { id: 1 });
+  await stage.seconds(0.5);
+  const during = await open(world.uiView!.node);
+  expect([during.left > 0, during.right <= width, during.bottom > 0, during.top < height]).toEqual(
+    Array(4).fill(true),
+  );
+  Notifier.send(ListenID.Fight_End, false);
+  const { view } = await result();
+  const after = await open(view.node);
+  expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
 });

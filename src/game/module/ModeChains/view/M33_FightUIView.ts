@@ -190,7 +190,11 @@ export class M33_FightUIView extends FightUIView {
       return;
     }
     const loaded = await Manager.loader.loadPrefab('ui/fight/DamagePanel');
-    if (!button.isValid || button.childrenCount > 0) loaded.destroy();
-    else loaded.parent = button;
+    if (!button.isValid || button.childrenCount > 0) return loaded.destroy();
+    // It hangs below the button, which stands at the screen's right edge.
+    const [board] = loaded.children;
+    board.anchorY = 1;
+    loaded.setPosition(button.width / 2 - board.width, -button.height / 2);
+    loaded.parent = button;
   }
 }

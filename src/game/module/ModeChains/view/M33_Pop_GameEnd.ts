@@ -1,15 +1,4 @@
-import {
-  component,
-  director,
-  field,
-  Label,
-  Node,
-  ProgressBar,
-  Sprite,
-  type TouchEvent,
-  tween,
-  Vec2,
-} from '#engine';
+import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -138,8 +127,9 @@ export class M33_Pop_GameEnd extends Pop {
     const [board] = panel.children;
     // Over a fight one may see through it, but not over a list.
     void Manager.loader.loadSpriteToSprit('img/kit/well', board.getComponent(Sprite)!, this.node);
+    // In the screen's middle; the button itself is still pressed, and smaller than it will be.
     const half = (board.width * panel.scale) / 2;
-    panel.worldPosition = new Vec2(-half, 0).addSelf(director.center);
+    panel.setPosition(-half - button.x, -button.y);
   }
 
   override onClickFrame(): void {
