@@ -1,4 +1,4 @@
-import { component, field, instantiate, type Node, Skeleton, tween } from '#engine';
+import { component, field, instantiate, type Node, Skeleton, type SkeletonData, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -30,6 +30,7 @@ export class GameSkeleton extends Skeleton {
 
   override onEnable(): void {
     super.onEnable();
+    this.followFight();
     if (!this.isPlayerOnLoad) return;
     if (this.AnimList.length > 0) this.playQueue(this.AnimList.slice(0, 2), this.AnimList.length > 1);
     else this.setAnimation(0, this.defaultAnim || this.defaultAnimation, this.loop);
@@ -49,6 +50,17 @@ export class GameSkeleton extends Skeleton {
   override onDestroy(): void {
     super.onDestroy();
     if (this.hearsFight) Notifier.removeListener(ListenID.Fight_OnGameState, this.onGameState, this);
+  }
+
+  override reset(data: SkeletonData | null): this {
+    super.reset(data);
+    this.followFight();
+    return this;
+  }
+
+  /** It may come, or get its figure, while the fight stands still. */
+  private followFight(): void {
+    if (this.hearsFight) this.setPause(Game.mgr?.gameState === Game.State.PAUSE);
   }
 
   onGameState(state: Game.State): void {

@@ -25,6 +25,29 @@ async function show(name: string, life: number): Promise<GameEffect> {
   return effect;
 }
 
+it('a figure begins anew however the last one looked, and stands still when it comes during a pause', async () => {
+  const path = 'bones/skill/fx_call';
+  const first = world.showEffectByPath(path, {
+    nodeAttr: { angle: 90, scale: 2 },
+    spAttr: { timeScale: 3 },
+    delayRemove: 0.1,
+  });
+  await stage.seconds(1);
+  Notifier.send(ListenID.Fight_SetPause, true);
+  const second = world.showEffectByPath(path, {});
+  await stage.seconds(0.2);
+  const { node, timeScale, paused } = await second;
+  expect([(await first) === (await second), node.angle, node.scale, timeScale, paused]).toEqual([
+    true,
+    0,
+    1,
+    1,
+    true,
+  ]);
+  Notifier.send(ListenID.Fight_SetPause, false);
+  expect((await second).paused).toBe(false);
+});
+
 describe('an effect', () => {
   it.each([
     ['Effect_Bomb', 0.3, 0.3],

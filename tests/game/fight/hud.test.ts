@@ -66,6 +66,7 @@ describe('a life bar', () => {
     await stage.seconds(0.1);
     const bar = await making;
     Object.assign(bar, { isPermanent: true, posType: 2, offset: { x: 9, y: 9 } });
+    bar.node.scale = 1.5;
     first.curHp = 0;
     await stage.seconds(0.1);
     expect(bars()).toHaveLength(0);
@@ -73,6 +74,7 @@ describe('a life bar', () => {
     await stage.seconds(0.1);
     expect([bars()[0], bars()[0]!.active]).toEqual([bar.node, false]);
     expect([bar.isPermanent, bar.posType, bar.offset, bar.bgfill.fillRange]).toEqual([false, 1, null, 1]);
+    expect(bar.node.scale).toBe(1);
   });
 
   it('goes with all others, and all labels, when a round ends', async () => {

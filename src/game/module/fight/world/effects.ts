@@ -39,7 +39,7 @@ export function showEffect(
   return spawnNode(world, path, (node) => {
     const parent = kept.parent ?? world.topUINode;
     if (!isValid(parent)) return null;
-    node.setAttribute({ scale: 1, opacity: 255, active, ...kept, parent });
+    node.setAttribute({ scale: 1, angle: 0, opacity: 255, active, ...kept, parent });
     return begin(node, life);
   });
 }
@@ -83,11 +83,12 @@ export async function showFigure(
       defaultAnimation: 'animation',
       isPlayerOnLoad: true,
       loop: false,
+      timeScale: 1,
       ...spAttr,
       path,
     });
     skeleton.reset(figure);
-    node.setAttribute({ active: true, group: 'Game', scale: 1, opacity: 255, ...kept, parent });
+    node.setAttribute({ active: true, group: 'Game', scale: 1, angle: 0, opacity: 255, ...kept, parent });
     if (delayRemove) {
       engineTween(node)
         .stopLast()

@@ -103,7 +103,7 @@ function accompany<T extends Component & { set(entity: OrganismBase): unknown }>
     node.parent = world.LifeBarUI;
     const part = partOf<T>(node, kind);
     part.set(entity);
-    node.setAttribute(attributes);
+    node.setAttribute({ scale: 1, angle: 0, ...attributes });
     return part;
   });
 }
