@@ -48,3 +48,12 @@ it('each of its tools works in a fight', async () => {
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
+
+it('clears the save of this device, and leaves the cloud alone', async () => {
+  const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
+  UIManager.Open(PANEL);
+  await stage.idle();
+  UIManager.getView(PANEL)!.onBtn(null, 'cleanData');
+  await stage.seconds(5);
+  expect([stage.store.size, clearCloud.mock.calls.length]).toEqual([0, 0]);
+});

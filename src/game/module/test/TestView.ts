@@ -11,7 +11,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { wipe } from '#game/module/ModeBackpackHero/lobby/testerTools';
+import { wipeDevice } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, tellDifficulty } from './cheats';
 import { multiplyMonsters } from './monsterFactors';
@@ -69,7 +69,7 @@ export class TestView extends Pop {
     },
     getCoinN: () => this.addCoins(),
     setLevel: () => this.goToChapter(),
-    cleanData: () => wipe(),
+    cleanData: () => wipeDevice(),
   };
 
   override onOpen(): void {

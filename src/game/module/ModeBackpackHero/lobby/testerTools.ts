@@ -47,9 +47,14 @@ export function giveGoods(): void {
 /** The player starts from nothing, here and in the cloud, at the next start. */
 export function wipe(): void {
   Manager.storage.clearRemoteDataSave();
+  wipeDevice('数据已清除请重启游戏');
+}
+
+/** At the next start this device has what the cloud has. */
+export function wipeDevice(tip = '清除成功，请重新打开'): void {
   Manager.storage.clear();
   Manager.vo.isGetData = false;
-  void AlertManager.showNormalTips('数据已清除请重启游戏');
+  void AlertManager.showNormalTips(tip);
   Time.delay(0.5, () => director.scene.getChildByName('Canvas')?.setActive(false));
 }
 
