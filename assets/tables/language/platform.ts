@@ -18,6 +18,11 @@ export const platform: Texts = {
   '视频加载异常，请稍后再试！': 'No video right now. Please try again later.',
   暂不支持该功能: 'Not available here',
 
+  '喜欢这个游戏吗？': 'Enjoying the game?',
+  '给个好评，就是对我们最大的鼓励！': 'A good rating helps us a lot!',
+  不了: 'No, thanks',
+  去评分: 'Rate it',
+
   专属福利: 'Gifts for You',
   '把游戏分享给好友，领取奖励': 'Share the game with friends for a gift',
   '从侧边栏进入游戏，每日领取奖励': 'Come in by the sidebar for a gift a day',

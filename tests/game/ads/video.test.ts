@@ -109,10 +109,13 @@ it.each<{ title: string; stored: Record<number, number>; left: Record<number, nu
   { title: 'less is allowed now', stored: { 2682: 9 }, left: { 2682: 1 } },
   { title: 'one is not offered any more', stored: { 999: 3 }, left: { 2682: 1 } },
 ])('shares in place of videos: $title', ({ stored, left }) => {
+  const canShare = vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
   switchVo.shareCfg = { 1001: { id: 2682, num: 1 } };
   userVo.dailyData.videoToShare = stored;
   Notifier.send(ListenID.Login_Finish);
   expect(userVo.dailyData.videoToShare).toEqual(left);
   expect(shareLeftFor(videoToShareScene.NormalBuff)).toBe(left[2682] ? 2682 : undefined);
   expect(shareLeftFor(videoToShareScene.GameWin)).toBeUndefined();
+  canShare.mockReturnValue(false);
+  expect(shareLeftFor(videoToShareScene.NormalBuff)).toBeUndefined();
 });

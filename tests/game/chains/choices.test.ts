@@ -95,6 +95,7 @@ describe('the cards of a chapter', () => {
   );
 
   it('may be drawn anew for a share while one is left today', async () => {
+    vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
     const video = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());
     userVo.dailyData.videoToShare = { 2682: 1 };

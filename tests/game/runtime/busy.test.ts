@@ -53,6 +53,16 @@ it('the spinner stays while anybody waits, and for two seconds at most', async (
   expect(await tapWorks()).toBe(true);
 });
 
+it('the spinner stays longer for who says so, whatever others wait for meanwhile', async () => {
+  Notifier.send(NotifyID.Game_LoadingView, true, 12);
+  for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
+  await stage.seconds(11);
+  expect(await tapWorks()).toBe(false);
+  Notifier.send(NotifyID.Game_LoadingView, false);
+  await stage.seconds(0.1);
+  expect(await tapWorks()).toBe(true);
+});
+
 it.each([
   { title: 'for the seconds asked for', sends: [5], after: 4.5, free: false },
   { title: 'and no longer', sends: [0.5], after: 0.6, free: true },

@@ -1,6 +1,7 @@
 import {
   Align,
   Layout,
+  LayoutAxis,
   LayoutType,
   ResizeMode,
   Skeleton,
@@ -78,8 +79,14 @@ export default (
       <Widget top={110} bottom={150} horizontalCenter={0} />
       <ScreenMatch />
 
-      <node name="LeftBox" size={[SIDE[0], 100]} anchor={[0.5, 1]} x={-318} y={530}>
-        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
+      {/* Four below one another; hosts with more to offer get a second column. */}
+      <node name="LeftBox" size={[SIDE[0], 4 * SIDE[1]]} anchor={[0, 1]} x={-370} y={530}>
+        <Layout
+          type={LayoutType.GRID}
+          startAxis={LayoutAxis.VERTICAL}
+          resizeMode={ResizeMode.CONTAINER}
+          cellSize={SIDE}
+        />
         {LEFT.map(({ name, text, icon, key }) => (
           <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
             {BADGES[name] !== undefined && (
@@ -125,45 +132,47 @@ export default (
         />
       </node>
 
-      <TitleBar titleName="cardTitle" size={[410, 92]} y={478} />
-      <IconButton
-        name="pagelbtn"
-        image="img/kit/arrow_left"
-        x={-232}
-        y={484}
-        click={{ handler: 'pageChange', data: '-1' }}
-      >
-        <RedDot name="leftnode" x={-18} y={-24} active={false} />
-      </IconButton>
-      <IconButton
-        name="pagerbtn"
-        image="img/kit/arrow_right"
-        x={232}
-        y={484}
-        click={{ handler: 'pageChange', data: '1' }}
-      >
-        <RedDot name="rightnode" x={18} y={-24} active={false} />
-      </IconButton>
+      <node name="card">
+        <TitleBar titleName="cardTitle" size={[410, 92]} y={478} />
+        <IconButton
+          name="pagelbtn"
+          image="img/kit/arrow_left"
+          x={-232}
+          y={484}
+          click={{ handler: 'pageChange', data: '-1' }}
+        >
+          <RedDot name="leftnode" x={-18} y={-24} active={false} />
+        </IconButton>
+        <IconButton
+          name="pagerbtn"
+          image="img/kit/arrow_right"
+          x={232}
+          y={484}
+          click={{ handler: 'pageChange', data: '1' }}
+        >
+          <RedDot name="rightnode" x={18} y={-24} active={false} />
+        </IconButton>
 
-      <node name="nodeItem" size={[500, 357]} y={212}>
-        {/* The picture fades into it while the chapter is locked. */}
-        <Sliced image="img/kit/well" size={[498, 355]} />
-        <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
-        <Picture name="lock" image="img/kit/lock" y={30} active={false} />
-        <Caption name="unlockinfo" fontSize={32} y={-50} size={[440, 44]} active={false} />
-        <Sliced image="img/kit/pill" size={[280, 54]} y={-176}>
-          <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
-        </Sliced>
+        <node name="nodeItem" size={[500, 357]} y={212}>
+          {/* The picture fades into it while the chapter is locked. */}
+          <Sliced image="img/kit/well" size={[498, 355]} />
+          <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
+          <Picture name="lock" image="img/kit/lock" y={30} active={false} />
+          <Caption name="unlockinfo" fontSize={32} y={-50} size={[440, 44]} active={false} />
+          <Sliced image="img/kit/pill" size={[280, 54]} y={-176}>
+            <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
+          </Sliced>
+        </node>
+        <Button
+          name="DiffSelect"
+          kind="blue"
+          size={[250, 62]}
+          y={398}
+          click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
+        >
+          <Rich name="diffText" fontSize={26} y={3} />
+        </Button>
       </node>
-      <Button
-        name="DiffSelect"
-        kind="blue"
-        size={[250, 62]}
-        y={398}
-        click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
-      >
-        <Rich name="diffText" fontSize={26} y={3} />
-      </Button>
 
       <Caption text="关卡进度奖励" fontSize={26} y={-32} size={[300, 34]} />
       <Bar name="roundBar" hue="green" size={[500, 30]} y={-146} />

@@ -6,7 +6,6 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { NotifyID } from '#game/NotifyID';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ButtonBase, VIDEO_ICON } from './ButtonBase';
@@ -58,7 +57,6 @@ export class VideoButton extends ButtonBase {
       this.sendEvent('success');
       this.runClickEvents(event);
     });
-    Time.delay(2, () => Notifier.send(NotifyID.Game_LoadingView, false));
   }
 
   override sendEvent(type: string): void {

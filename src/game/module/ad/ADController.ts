@@ -16,6 +16,8 @@ import { countShares } from './videoToShare';
 
 const COUPON = CurrencyConfigDefine.adcoupons_out;
 const MUTED = GameSeting.PopViewType.ADCouponsConfig;
+/** Seconds for which the player waits: by then a host has shown a video, or given up. */
+const PATIENCE = 12;
 /** The task that counts watched videos. */
 const WATCH_TASK = 8;
 
@@ -89,7 +91,7 @@ export class ADController extends MVC.MController<ADModel> {
     let isHeard = false;
     mode.videoType = VideoType.Video;
     mode.playing.add(video);
-    Notifier.send(NotifyID.Game_LoadingView, true);
+    Notifier.send(NotifyID.Game_LoadingView, true, PATIENCE);
     quorinSdk.showVideoAD((code) => {
       if (!isHeard) Notifier.send(NotifyID.Game_LoadingView, false);
       isHeard = true;

@@ -1,4 +1,5 @@
 import { Manager } from '#game/manager/Manager';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /** Where a share may stand in for a video; the keys of the switch `shareCfg`. */
 export enum videoToShareScene {
@@ -7,8 +8,9 @@ export enum videoToShareScene {
   GameFail = 1003,
 }
 
-/** The share that may be made there today; undefined when none is left. */
+/** The share that may be made there today; undefined when none is left, and where nobody can share. */
 export function shareLeftFor(scene: videoToShareScene): number | undefined {
+  if (!quorinSdk.canShare) return undefined;
   const { switchVo, userVo } = Manager.vo;
   const id = switchVo.shareCfg[scene]?.id;
   return id !== undefined && userVo.dailyData.videoToShare[id] > 0 ? id : undefined;

@@ -6,7 +6,8 @@ import { MVC } from '#game/framework/MVC';
  */
 export abstract class BusyView extends MVC.BaseView {
   protected count = 0;
-  private rest = 0;
+  /** Seconds until it gives up. */
+  protected rest = 0;
 
   /** Seconds for which the latest request holds, when requests remain open. */
   protected abstract readonly patience: number;
@@ -33,6 +34,7 @@ export abstract class BusyView extends MVC.BaseView {
 
   protected setCount(count: number): void {
     this.count = Math.max(count, 0);
+    if (this.count === 0) this.rest = 0;
     this.node.children[0].active = this.count > 0;
   }
 }

@@ -29,8 +29,8 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onEndLoadMap, this);
   }
 
-  private onLoadingView(visible: boolean): void {
-    this.open('ui/loading/LoadingView', visible);
+  private onLoadingView(visible: boolean, seconds = 0): void {
+    this.open('ui/loading/LoadingView', visible, seconds);
   }
 
   private onBanClick(seconds: number | boolean = 1): void {
@@ -47,7 +47,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     UIManager.getView<LoadingMapView>(CURTAIN)?.endLoad();
   }
 
-  private open(path: string, param: unknown): void {
-    UIManager.Open(path, MVC.openArgs().setIsNeedLoading(false).setParam(param));
+  private open(path: string, param: unknown, seconds = 0): void {
+    UIManager.Open(path, MVC.openArgs().setIsNeedLoading(false).setParam(param).setTab(seconds));
   }
 }

@@ -9,6 +9,9 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
+/** Seconds for which it waits, unless whoever asks for it says more. */
+const PATIENCE = 2;
+
 /** The spinner over everything while the game waits for something. */
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
@@ -16,7 +19,10 @@ export class LoadingView extends BusyView {
   @field(BlockInput) busy!: BlockInput;
   @field(Label) text!: Label;
 
-  protected readonly patience = 2;
+  protected get patience(): number {
+    // Who waits longer is not forgotten for others.
+    return Math.max(this._openArgs.tab || PATIENCE, this.rest);
+  }
 
   override setInfo(): void {
     super.setInfo();

@@ -47,13 +47,22 @@ const RULES: Record<string, () => boolean> = {
   'LeftBox/brnSubscribeView/ggtipicon': () =>
     CARDS.some((id) => Manager.Shop?.checkSubscribeCanGet(Cfg.PayShop.get(id)!)),
   'LeftBox/btn_signIn': () => isSignOpen(),
-  'LeftBox/btn_shareGift': () => quorinSdk.isByteDance,
+  'LeftBox/btn_shareGift': () => quorinSdk.isByteDance && quorinSdk.canShare,
   'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
+  'LeftBox/btn_share': () => quorinSdk.canShare,
   'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
 };
 
+/** So many fit below one another at the left edge. */
+const COLUMN = 4;
+/** The chapter's card as it is, and beside a second column. */
+const CARD = { scale: 1, x: 0, y: 0 };
+const ASIDE = { scale: 0.8, x: 52, y: 56 };
+
 export function showSideButtons(page: Node): void {
   for (const [path, isThere] of Object.entries(RULES)) page.getChildByPath(path)?.setActive(isThere());
+  const ways = page.getChildByName('LeftBox')!.children.filter(({ active }) => active);
+  page.getChildByName('card')!.setAttribute(ways.length > COLUMN ? ASIDE : CARD);
   const { knapsackVo, userVo } = Manager.vo;
   const { ttNavReward, blNavReward, blDeskReward } = userVo.dailyData;
   const light = (nav: boolean, desk: boolean): void => {

@@ -1,9 +1,7 @@
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { NotifyID } from '#game/NotifyID';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { oneResult } from '#game/sdk/QuorinSdk/oneResult';
 
@@ -24,5 +22,4 @@ export function watchVideo(scene: string, done: () => void): void {
     done();
   });
   Notifier.send(ListenID.Ad_ShowVideo, onResult);
-  Time.delay(2, () => Notifier.send(NotifyID.Game_LoadingView, false));
 }
