@@ -3,7 +3,6 @@ import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
@@ -19,8 +18,14 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
   /** Seconds between the end and its result. */
   protected readonly resultDelay: number = 0.5;
   private isDecided = false;
+  /** Path of the view that tells how it ended. */
+  private result = '';
 
   protected abstract createWorld(param: LevelParam): W;
+
+  protected override get exits(): string[] {
+    return [...super.exits, this.result];
+  }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
@@ -31,6 +36,7 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
   override setInfo(): void {
     super.setInfo();
     this.isDecided = false;
+    this.result = viewsOf(Game.getCutMode()).result;
     const game = this.createWorld(this._openArgs.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => this.begin(game));
@@ -38,10 +44,13 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
 
   /** The level stands. */
   protected begin(game: W): void {
-    const { hud, result } = viewsOf(Game.getCutMode());
-    UIManager.Open(hud, MVC.openArgs().setIsNeedLoading(false));
-    Manager.loader.preloadRes(result);
+    UIManager.Open(viewsOf(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false));
     game.gameState = Game.State.START;
+  }
+
+  override onClose(): void {
+    super.onClose();
+    UIManager.callOff(this.result);
   }
 
   onFightWin(): void {
@@ -55,7 +64,7 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
     this.isDecided = true;
     this.scheduleOnce(() => {
       game.cleanRewardView();
-      UIManager.Open(viewsOf(Game.getCutMode()).result, MVC.openArgs().setParam(this.resultOf(game, isWin)));
+      UIManager.Open(this.result, MVC.openArgs().setParam(this.resultOf(game, isWin)).setMustCome());
     }, this.resultDelay);
   }
 

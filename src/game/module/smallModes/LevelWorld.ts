@@ -1,10 +1,8 @@
 import { log, type Node, type Point, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
+import { MODES } from '#game/config/modes';
 import { Manager } from '#game/manager/Manager';
-import { AlertManager } from '#game/module/alert/AlertManager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
@@ -35,8 +33,6 @@ export abstract class LevelWorld extends FightWorld {
   protected override readonly lastMoments = 0.5;
   /** What the fight collects; never stored. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
-  /** Prefabs without which the level can't be played: the hero's, above all. */
-  protected readonly cast: readonly string[] = [];
   /** Rigid bodies stand still with the fight. */
   protected readonly hasBodies: boolean = false;
   private hero: OrganismBase | null = null;
@@ -65,7 +61,8 @@ export abstract class LevelWorld extends FightWorld {
   override loadMap(gameNode: Node, done: () => void): void {
     const level = Cfg.MiniGameLv.get(this.passParam.id ?? 0);
     if (!level?.lvPrefab) {
-      this.giveUp(`There is no level ${this.passParam.id}`);
+      log.error(`There is no level ${this.passParam.id}`);
+      this.leadBack();
       return;
     }
     this.miniGameCfg = level;
@@ -77,13 +74,13 @@ export abstract class LevelWorld extends FightWorld {
     const half = (HALF_WIDTH / this.cameraZoomRatio) * INNER;
     this.scenceSize = [-half, half, 0, 0];
     this.arrive(level.lvPrefab, done).catch((error) => {
-      if (Game.mgr === this) this.giveUp(`Level ${level.id} can't be laid out`, error);
+      log.error(`Level ${level.id} can't be laid out`, error);
+      if (Game.mgr === this) this.leadBack();
     });
   }
 
   private async arrive(path: string, done: () => void): Promise<void> {
-    const coming = this.cast.map((prefab) => Manager.loader.loadPrefabRes(prefab));
-    const [map] = await Promise.all([Manager.loader.loadPrefab(path), ...coming]);
+    const map = await Manager.loader.loadPrefab(path);
     if (Game.mgr !== this) return map.destroy();
     map.parent = this._mapNode;
     map.zIndex = -1;
@@ -93,13 +90,12 @@ export abstract class LevelWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
-  /** Brings the hero to his place. */
+  /** Brings the mode's hero to his place. */
   protected bringHero<T extends OrganismBase & { setRole(): void }>(
-    path: string,
     type: new () => T,
     { x, y }: Point,
   ): Promise<T> {
-    return spawnNode(this, path, (node) => {
+    const setUp = (node: Node): T => {
       const hero = node.getComponent(type)!;
       node.parent = this._topEffectNode;
       node.setPosition(x, y);
@@ -108,7 +104,8 @@ export abstract class LevelWorld extends FightWorld {
       CompManager.Instance.registerComp(hero);
       this.mainRole = hero;
       return hero;
-    });
+    };
+    return spawnNode(this, MODES[Game.getCutMode()]!.hero!, setUp, () => this.leadBack());
   }
 
   /** Who sends the level's monsters. */
@@ -117,12 +114,6 @@ export abstract class LevelWorld extends FightWorld {
     this.bronMonsterMgr = spawner;
     spawner.init();
     return spawner;
-  }
-
-  private giveUp(reason: string, error?: unknown): void {
-    log.error(reason, error);
-    void AlertManager.showNormalTips('加载失败，请检查网络');
-    Notifier.send(ListenID.Fight_BackToMain);
   }
 
   /** Moves the hero sideways by so much of the screen. */

@@ -9,7 +9,6 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { AlertManager } from '#game/module/alert/AlertManager';
 import { CARD_CHOICE } from '#game/module/fight/buff/cards';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
@@ -192,11 +191,6 @@ export class ChainsWorld extends FightWorld {
     this.sendEvent('Start');
   }
 
-  private leadBack(reason: string): void {
-    void AlertManager.showNormalTips(reason);
-    Notifier.send(ListenID.Fight_BackToMain);
-  }
-
   /** The first choice shall come with its pictures. */
   fetchCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
@@ -244,8 +238,7 @@ export class ChainsWorld extends FightWorld {
       this.offerStart();
       return hero;
     };
-    const goHome = () => this.leadBack('加载失败，请检查网络');
-    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, goHome);
+    return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.leadBack());
   }
 
   private offerStart(): void {

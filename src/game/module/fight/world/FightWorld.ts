@@ -489,6 +489,12 @@ export class FightWorld {
 
   // ── End
 
+  /** A fight that can't begin returns the player to the lobby, and says why. */
+  protected leadBack(reason = '加载失败，请检查网络'): void {
+    void AlertManager.showNormalTips(reason);
+    Notifier.send(ListenID.Fight_BackToMain);
+  }
+
   /** Everything goes back to where it came from: entities, timers, listeners, tweens. */
   destroy(): void {
     if (mgr !== this) return;
