@@ -24,6 +24,7 @@ afterEach(endFight);
 
 const { Type } = State;
 const FIELD: FightWorld['scenceSize'] = [-325, 325, -600, 600];
+const PARACHUTIST = 112;
 const BARREL: Drop[] = [[27, 2, 100, 1]];
 
 describe('down a lane', () => {
@@ -59,9 +60,7 @@ describe('down a lane', () => {
   });
 
   it('who flies in can be touched only after it has landed', async () => {
-    const monster = await add({});
-    await stage.frames(3);
-    monster.fsm!.changeState(Type.APPEAR);
+    const monster = await add({ monId: [PARACHUTIST], monsterID: PARACHUTIST });
     const touched = [];
     for (const seconds of [0.1, 1.7, 0.4]) {
       await stage.seconds(seconds);

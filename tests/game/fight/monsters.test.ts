@@ -4,6 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import type { Monster } from '#game/module/fight/entity/Monster';
+import { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
@@ -110,6 +111,19 @@ describe('a monster', () => {
     await stage.seconds(1);
     expect([late, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
     Notifier.removeListener(ListenID.Fight_Kill, onKill, told);
+  });
+
+  it('that is a boss has its whole entrance, also when the last one was taken away during his', async () => {
+    const add = () => addMonster(stage, world, {}, undefined, MonsterBoss);
+    const first = await add();
+    await stage.seconds(0.8);
+    first.removeEntityToUpdate();
+    await stage.frames(2);
+    const second = await add();
+    await stage.seconds(1);
+    const isReady = [second === first, second.isReadyShow];
+    await stage.seconds(0.5);
+    expect([...isReady, second.isReadyShow]).toEqual([true, false, true]);
   });
 
   it('that sprints strikes in passing and leaves no trace', async () => {

@@ -13,7 +13,6 @@ const TABS = [
   { name: '装备', page: `${LOBBY}Equip`, x: 129 },
   { name: '活动', page: `${LOBBY}Activity`, x: 257 },
 ];
-const FIGHT = 2;
 const SLIDE = 0.1;
 
 /** An earlier lobby: pages side by side, which slide as tabs are chosen. It opens by its path alone. */
@@ -38,7 +37,7 @@ export class MainView extends Pop {
   }
 
   override setInfo(): void {
-    this.switchTo(this._openArgs.select || FIGHT, 0);
+    this.switchTo(this._openArgs.select, 0);
   }
 
   override onClose(): void {

@@ -230,8 +230,9 @@ export class Monster extends Vehicle {
     this.changeUnlessDead(State.Type.IDLE);
   }
 
+  /** Whoever still flies in goes on by himself when he has landed. */
   toMove(): void {
-    this.changeUnlessDead(State.Type.MOVE);
+    if (this.cutStateTag !== State.Type.APPEAR) this.changeUnlessDead(State.Type.MOVE);
   }
 
   toAttack(): void {

@@ -1,4 +1,4 @@
-import { component, log, Vec2 } from '#engine';
+import { component, log, Tween, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
@@ -77,6 +77,12 @@ export class MonsterBoss extends MonsterElite {
       })
       .start();
     this.delayByGame(() => this.setAnimation('show'));
+  }
+
+  /** The next boss in this node has an entrance of its own. */
+  override cleanEvent(): void {
+    super.cleanEvent();
+    if (this.roleNode) Tween.stopAllByTarget(this.roleNode);
   }
 
   /** Uses the ready skill that reaches farthest. */
