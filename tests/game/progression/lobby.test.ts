@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, type Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
@@ -14,6 +14,8 @@ import type { M20_Pop_GetEnergy } from '#game/module/ModeBackpackHero/energy/M20
 import type { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { held, lobbyStage, logIn, progress } from './lobbyStage';
 
 const stage = await lobbyStage();
@@ -171,6 +173,22 @@ describe('the chapter card', () => {
     expect(await sweep()).toEqual([100, 100, 28]);
     expect(await sweep()).toEqual([100, 100, 28]);
     expect(await sweep()).toEqual([0, 0, 28]);
+  });
+
+  it('pays a sweep of the chapter that was tapped, whatever the card shows when its video ends', async () => {
+    let answer: AdResult | undefined;
+    const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
+      answer = done;
+    });
+    Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 1 });
+    page().loadItem(1);
+    await stage.frame();
+    const coins = held(Item.Coin);
+    await stage.tap(page().btnSweepingAd);
+    page().loadItem(5);
+    answer!(VideoAdCode.COMPLETE);
+    expect(held(Item.Coin) - coins).toBe(100);
+    video.mockRestore();
   });
 
   it('takes one coupon for a sweep, however often it is tapped while the result comes', async () => {

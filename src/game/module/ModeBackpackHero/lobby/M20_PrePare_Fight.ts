@@ -1,4 +1,14 @@
-import { component, field, Label, Node, ProgressBar, RichText, Sprite, tween } from '#engine';
+import {
+  component,
+  field,
+  Label,
+  Node,
+  ProgressBar,
+  RichText,
+  Sprite,
+  type TouchEvent,
+  tween,
+} from '#engine';
 import { CallID } from '#game/CallID';
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { VideoButton } from '#game/component/UI/VideoButton';
@@ -83,10 +93,15 @@ export class M20_PrePare_Fight extends LobbyPage {
   curSelectPass!: Readonly<BagModeLvRow>;
   private boxes!: ProgressBoxes;
   private wasPassed = false;
+  /** What the card showed at a tap whose video goes on: the player may turn to other chapters meanwhile. */
+  private readonly tapped = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
     this.boxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reload());
+    const remember = (event: TouchEvent) => void this.tapped.set(event, this.curSelectPass);
+    // Who lifts his finger beside the button has tapped it, too.
+    for (const end of ['touchend', 'touchcancel'] as const) this.btnSweepingAd.on(end, remember);
   }
 
   override changeListener(on: boolean): void {
@@ -157,9 +172,10 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   /** Click handler: the menu knows what the keys mean, and takes what a sweep costs. */
   override onBtn(event: unknown, key: string): void {
-    Manager.leveMgr.PlayingLv = this.curSelectPass.lvid;
+    const level = this.tapped.get(event as TouchEvent) ?? this.curSelectPass;
+    Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    menu?.onBtn(event, key, () => this.sweep());
+    menu?.onBtn(event, key, () => this.sweep(level));
     if (key.includes('mode')) this.hand.setActive(false);
   }
 
@@ -268,8 +284,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /** The menu has taken its price. */
-  private sweep(): void {
-    const cfg = this.curSelectPass;
+  private sweep(cfg: Readonly<BagModeLvRow>): void {
     const paid = grantSweep(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
