@@ -91,7 +91,7 @@ export const lobby: Texts = {
   '最多获得%d个碎片': 'Get up to %d Shards',
   '今日剩余:%d/%d': 'Left today: %d/%d',
   '通关章节%d后解锁槽位': 'Clear Chapter %d to open this slot',
-  请选择支援角色: 'Choose a support hero',
+  请选择支援角色: 'Choose who supports you in Pack Battle',
   已出战: 'In Battle',
   '支援席位已满！': 'Support slots are full!',
   '支援席位未解锁！': 'No support slot is open yet!',

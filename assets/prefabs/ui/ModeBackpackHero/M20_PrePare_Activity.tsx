@@ -7,6 +7,20 @@ const ITEM = [680, 236] as const;
 /** Ways on, below the challenges. */
 const WAYS = [
   {
+    name: 'packChallenge',
+    text: '积分挑战',
+    desc: '背包战斗：赢取积分，开启宝箱',
+    icon: 'img/ModeBackpackHero/dailychallenge/boxicon_02',
+    key: 'ui/ModeBackpackHero/M20_ChallengeView',
+  },
+  {
+    name: 'packCoins',
+    text: '金币挑战',
+    desc: '背包战斗：限时收集金币',
+    icon: 'img/icon/c2',
+    key: 'ui/ModeBackpackHero/M20_ChallengeCoinView',
+  },
+  {
     name: 'MoreGames',
     text: '玩法合集',
     desc: '趣味小游戏快来挑战吧！',

@@ -108,7 +108,10 @@ export default (
           size={SIDE}
           click={{ handler: 'toHub', data: '33' }}
         />
-        <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')} />
+        <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')}>
+          <Picture image="img/icon/c1" size={[30, 30]} x={14} y={2} />
+          <Caption name="packCost" text="x5" fontSize={24} x={38} y={2} size={[40, 30]} />
+        </SideButton>
         <SideButton
           name="btn_videogame"
           text="视频玩法"

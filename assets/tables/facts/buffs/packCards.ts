@@ -177,8 +177,16 @@ export const packCards: BuffRow[] = [
   }),
 
   // Only at the start of a run: what its challenge brings.
-  card({ id: 3060, name: '大背包', desc: '开局背包多2格', rarity: 2, ...ofHome }),
-  card({ id: 3061, name: '超大背包', desc: '大背包有50%概率再多3格', rarity: 3, weight: 0.5, ...ofHome }),
+  card({
+    id: 3060,
+    name: '大背包',
+    desc: '开局背包多2格，50%概率再多3格',
+    rarity: 2,
+    ...ofHome,
+    attr: [Attribute.addBuff],
+    value: [[3061]],
+  }),
+  card({ id: 3061, name: '超大背包', desc: '开局背包再多3格', rarity: 3, weight: 0.5, ...ofHome }),
   card({ id: 4020, name: '磨损', desc: '每波后背包中一件装备降1级', rarity: 3, ...ofHome }),
   card({ id: 4060, name: '尸潮', desc: '每波有30%概率敌人翻倍', rarity: 4, weight: 0.3, ...ofHome }),
   card({ id: 3120, name: '疲惫', desc: '背包中的装备冷却更慢', attr: [Attribute.cd], value: [[0.15]] }),

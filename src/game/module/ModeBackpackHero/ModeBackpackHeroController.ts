@@ -7,11 +7,13 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { CURTAIN, drawCurtain } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { ENERGY_LIMIT, passTime } from './energy/clock';
 import { pageOf } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { askPromotion } from './promotion';
+import { curtainFor } from './runs/curtainFor';
 
 const VIEWS = 'ui/ModeBackpackHero/';
 /** Of a backpack fight; closing the scene, the last of them, ends its world. */
@@ -106,7 +108,11 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
-    UIManager.Open(`${VIEWS}M20_FightScene`, args.setIsNeedLoading(false).setNodeGroup(0));
+    drawCurtain(curtainFor(args.param ?? {}), args);
+    UIManager.Open(
+      `${VIEWS}M20_FightScene`,
+      args.setDailyTime(CURTAIN).setIsNeedLoading(false).setNodeGroup(0),
+    );
   }
 
   private onTryPlay(): void {

@@ -1,9 +1,12 @@
 import { component, director, field, Node } from '#engine';
+import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import type { OrganismBase } from './entity/OrganismBase';
+import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
 /** Seconds until a fight has fetched what it begins with. */
@@ -22,6 +25,10 @@ export class FightScene extends MVC.BaseView {
   /** For what a scene shows beside them. */
   @field(Node) gameUiNode!: Node;
   game: FightWorld | null = null;
+  /** The view that offers a fallen hero to come back, in modes that have one. */
+  protected readonly revive: string = '';
+  /** He died while the fight stood still: his offer waits until it goes on. */
+  private isReviveDue = false;
 
   get role(): OrganismBase | null {
     return this.game?.mainRole ?? null;
@@ -29,17 +36,20 @@ export class FightScene extends MVC.BaseView {
 
   /** What ends the fight or leads out of it. It is fetched meanwhile: at that moment the network may be away. */
   protected get exits(): string[] {
-    return ['ui/setting/SettingView'];
+    return ['ui/setting/SettingView', ...(this.revive ? [this.revive] : [])];
   }
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_AddSkill, this.addSkill, this);
     Notifier.changeListener(on, ListenID.Fight_AddBuff, this.addBuff, this);
+    Notifier.changeListener(on, ListenID.Fight_OpenReliveView, this.onOpenReliveView, this);
+    Notifier.changeListener(on, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   /** Modes build their world here, once the last one has gone. */
   override setInfo(): void {
     this.endWorld();
+    this.isReviveDue = false;
   }
 
   /** The field stands: what hid its arrival leaves. */
@@ -54,6 +64,7 @@ export class FightScene extends MVC.BaseView {
 
   override onClose(): void {
     this.unscheduleAllCallbacks();
+    if (this.revive) UIManager.callOff(this.revive);
   }
 
   override update(dt: number): void {
@@ -68,6 +79,27 @@ export class FightScene extends MVC.BaseView {
 
   addBuff(id: number): void {
     this.role?.addBuff(id);
+  }
+
+  onOpenReliveView(): void {
+    const { game, revive } = this;
+    // A last shot that still flew changes nothing.
+    if (!revive || !game || game.isOver) return;
+    if (game.gameState === Game.State.PAUSE) {
+      this.isReviveDue = true;
+      return;
+    }
+    holdFight(this);
+    game.cleanRewardView();
+    const args = MVC.openArgs().setOpenCallback(() => releaseFight(this));
+    UIManager.Open(revive, args.setMustCome());
+  }
+
+  private onGameState(state: Game.State): void {
+    if (state !== Game.State.START || !this.isReviveDue) return;
+    this.isReviveDue = false;
+    // The fight is only just setting itself going.
+    this.scheduleOnce(() => this.onOpenReliveView());
   }
 
   private fetchExits(): void {

@@ -10,7 +10,7 @@ import { CARD_CHOICE } from './buff/cards';
 import { Game } from './Game';
 
 /** Seconds until the curtain is closed. */
-const CURTAIN = 0.2;
+export const CURTAIN = 0.2;
 /** Of a change, without a field: a view that closes must be gone before it opens again. */
 const GAP = 0.1;
 
@@ -18,6 +18,13 @@ export interface Curtain {
   title: string;
   /** Paths of what the field is never seen without: they are fetched behind the curtain. */
   sights: readonly string[];
+}
+
+/** Hides the field's arrival, and fetches meanwhile what it is never seen without. */
+export function drawCurtain({ title, sights }: Curtain, args: MVC.OpenArgs): void {
+  Notifier.send(ListenID.Game_StartLoadMap, title);
+  args.setNeeds(sights);
+  for (const sight of sights) Manager.loader.preloadRes(sight);
 }
 
 /**
@@ -91,10 +98,7 @@ export abstract class ModeController<
 
   private drawCurtain(args: MVC.OpenArgs): void {
     const curtain = this.curtainFor(args);
-    if (!curtain) return;
-    Notifier.send(ListenID.Game_StartLoadMap, curtain.title);
-    args.setNeeds(curtain.sights);
-    for (const sight of curtain.sights) Manager.loader.preloadRes(sight);
+    if (curtain) drawCurtain(curtain, args);
   }
 
   /** Behind the curtain the old field stays until just before the new one comes. */

@@ -78,6 +78,9 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) btn_start!: Node;
   @field(Label) startCost!: Label;
   @field(Node) hand!: Node;
+  /** The same chapter as a backpack battle. */
+  @field(Node) btn_pack!: Node;
+  @field(Label) packCost!: Label;
   /** Whom the player plays, beside the start. */
   @field(GameSkeleton) hero!: GameSkeleton;
   /** Holds both sweep buttons. */
@@ -251,7 +254,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     const isPassed = leveMgr.checkLvIsPass(lvid);
     this.wasPassed = isPassed;
     this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
-    for (const cost of [this.startCost, this.sweepCost]) cost.string = `x${vo.switchVo.fightStamina}`;
+    for (const cost of [this.startCost, this.sweepCost, this.packCost])
+      cost.string = `x${vo.switchVo.fightStamina}`;
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
     const isPointedAt = leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End;
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
@@ -267,6 +271,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     else this.unlockinfo.string = formatStr('通关%s关卡后解锁', GameSeting.getDiffDef(type - 1).name);
     this.sweeps.setActive(!isLocked);
     this.btn_start.setActive(!isLocked);
+    // The harder ones are made for dragons.
+    this.btn_pack.setActive(!isLocked && type === DiffType.Ease);
     this.lock.setActive(isLocked);
     this.unlockinfo.node.setActive(isLocked);
     this.passImg.node.opacity = isLocked ? 100 : 255;

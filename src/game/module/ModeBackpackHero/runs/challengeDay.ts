@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ActivityPass } from '../ActivityPass';
 import { FULL_SET } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import type { PassType } from '../PassType';
+import { PassType } from '../PassType';
 
 /** The level that both challenges play; the switches know it, too. */
 export const CHALLENGE_LEVEL = 9999;
@@ -28,7 +28,7 @@ export function payChallenge(kind: PassType): boolean {
     (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, ENERGY) && '体力不足') ||
     (instance.userEquipPack.fitted.length < FULL_SET && '装备数量不足') ||
     (day.cgNum <= 0 && '挑战次数不足') ||
-    lockOf(kind);
+    (kind === PassType.Challenge && lockOf(kind));
   if (missing) {
     void AlertManager.showNormalTips(missing);
     return false;
@@ -39,7 +39,7 @@ export function payChallenge(kind: PassType): boolean {
 }
 
 /** Says which chapter of the backpack battle opens it; empty once it is open. */
-export function lockOf(kind: PassType): string {
+function lockOf(kind: PassType): string {
   const { unlockChapter } = challengeOf(kind).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
   return isOpen ? '' : formatStr('通关第%d章解锁', unlockChapter);

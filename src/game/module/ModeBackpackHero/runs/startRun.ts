@@ -19,7 +19,8 @@ export interface RunParam {
   PassType?: PassType;
 }
 
-export const hasStoredRun = (): boolean => !!RecordVo.ReadData(RUN);
+export const storedRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN);
+export const hasStoredRun = (): boolean => !!storedRun();
 export const dropStoredRun = (): void => RecordVo.CleanData(RUN);
 
 function open(param: RunParam): void {

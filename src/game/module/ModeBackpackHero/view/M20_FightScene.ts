@@ -16,6 +16,7 @@ import type { RunParam } from '../game/RecordData';
 import { settleRun } from '../game/settleRun';
 
 const VIEWS = 'ui/ModeBackpackHero/';
+const RESULTS = { won: `${VIEWS}M20_Pop_GameWIn`, lost: `${VIEWS}M20_Pop_GameFail` };
 const BOSS = 3;
 /** Tasks that count kills: of bosses, and of all others. */
 const KILL_TASKS = { boss: 13, other: 12 };
@@ -39,16 +40,20 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M20_FightScene extends FightScene {
   declare game: PackWorld | null;
+  protected override readonly revive = `${VIEWS}M20_Pop_Revive`;
   isWin = false;
   /** Where the last monster fell. */
   private readonly lastMonPos = new Vec2();
   private isSettled = false;
 
+  protected override get exits(): string[] {
+    return [...super.exits, ...Object.values(RESULTS)];
+  }
+
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_End, this.onFight_End, this);
     Notifier.changeListener(on, ListenID.Fight_Win, this.onFight_Win, this);
-    Notifier.changeListener(on, ListenID.Fight_OpenReliveView, this.onOpenReliveView, this);
     Notifier.changeListener(on, ListenID.Fight_Kill, this.onFight_Kill, this);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onFight_RoundState, this);
   }
@@ -130,13 +135,6 @@ export class M20_FightScene extends FightScene {
 
   // ── Ends
 
-  private onOpenReliveView(): void {
-    const { game } = this;
-    if (!game || game.isOver) return;
-    Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.Open(`${VIEWS}M20_Pop_Revive`);
-  }
-
   private onFight_End(): void {
     this.end(false);
   }
@@ -157,12 +155,12 @@ export class M20_FightScene extends FightScene {
     const { allList = [], spareList } = game.packView ?? {};
     const EquipFightEnd = allList.filter(({ ID }) => !spareList?.has(ID)).map(({ mergeCfg }) => mergeCfg.id);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: game.getFightID(), EquipFightEnd });
-    const result = `${VIEWS}${isWin ? 'M20_Pop_GameWIn' : 'M20_Pop_GameFail'}`;
+    const result = isWin ? RESULTS.won : RESULTS.lost;
     // What the end opens, as a new weapon, is told in views of its own: they wait behind the result.
     UIManager.StoreInQueue(result);
     const paid = settleRun(game, isWin);
     game.forget();
-    UIManager.Open(result, MVC.openArgs().setParam({ isWin, paid }));
+    UIManager.Open(result, MVC.openArgs().setParam({ isWin, paid }).setMustCome());
     if (!isWin) game.clearAllMonster();
     Notifier.send(ListenID.ResetView);
   }

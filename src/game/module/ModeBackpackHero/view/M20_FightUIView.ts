@@ -44,6 +44,8 @@ export class M20_FightUIView extends FightUIView {
   @field(Sprite) expProgress!: Sprite;
   /** A frame, an icon and a shade for each piece that fights. */
   @field(Node) equipList!: Node;
+  /** Everything: it would shine through beside the open pack. */
+  @field(Node) bg!: Node;
   private countdown: Label | null = null;
 
   override get game(): PackWorld {
@@ -65,6 +67,7 @@ export class M20_FightUIView extends FightUIView {
     const { passType } = this.game;
     const clock = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
     this.equipList.hideAllChildren();
+    this.onRoundState();
     this.showTitle();
     this.showWave(Math.max(1, this.game.batchNum));
     if (!clock) return;
@@ -113,8 +116,10 @@ export class M20_FightUIView extends FightUIView {
 
   private onRoundState(): void {
     const { bronMonsterMgr, mainRole, rVo } = this.game;
-    const isBattle = bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
+    const status = bronMonsterMgr?.cutStatus;
+    const isBattle = status === RoundStatus.BATTLE;
     this.equipList.setActive(isBattle);
+    this.bg.active = isBattle || status === RoundStatus.ONTICK;
     if (!isBattle) return;
     mainRole?.buffMgr?.use(START_CHOICE, true, () => rVo.cardsDue++);
     this.offerCards();

@@ -1,5 +1,4 @@
 import { component } from '#engine';
-import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -11,7 +10,6 @@ import { settleFight } from '../settleFight';
 import { picturesFor } from './M33_Pop_GameEnd';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
 /** Everything short of a win is less than the whole. */
 const MOST_OF_A_LOSS = 0.99;
 
@@ -27,27 +25,23 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M33_FightScene extends FightScene {
   declare game: ChainsWorld | null;
-  /** The hero died while the fight stood still: his offer waits until it goes on. */
-  private isReviveDue = false;
+  protected override readonly revive = 'ui/ModeChains/M33_Pop_Revive';
   private isSettled = false;
 
   protected override get exits(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.exits, END, REVIVE, ...picturesFor(rewards)];
+    return [...super.exits, END, ...picturesFor(rewards)];
   }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_End, this.onOpenEndView, this);
     Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWin, this);
-    Notifier.changeListener(on, ListenID.Fight_OpenReliveView, this.onOpenReliveView, this);
-    Notifier.changeListener(on, ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
   override setInfo(): void {
     super.setInfo();
-    this.isReviveDue = false;
     this.isSettled = false;
     const game = new ChainsWorld(this._openArgs.param ?? {});
     this.game = game;
@@ -59,7 +53,7 @@ export class M33_FightScene extends FightScene {
 
   override onClose(): void {
     super.onClose();
-    for (const view of [END, REVIVE]) UIManager.callOff(view);
+    UIManager.callOff(END);
   }
 
   /** The fight is settled here, once: the result only shows what the player has already. */
@@ -80,30 +74,5 @@ export class M33_FightScene extends FightScene {
 
   onFightWin(): void {
     this.onOpenEndView(true);
-  }
-
-  onOpenReliveView(): void {
-    const { game } = this;
-    // A last shot that still flew changes nothing.
-    if (!game || game.isOver) return;
-    if (game.gameState === Game.State.PAUSE) {
-      this.isReviveDue = true;
-      return;
-    }
-    holdFight(this);
-    game.cleanRewardView();
-    UIManager.Open(
-      REVIVE,
-      MVC.openArgs()
-        .setMustCome()
-        .setOpenCallback(() => releaseFight(this)),
-    );
-  }
-
-  private onGameState(state: Game.State): void {
-    if (state !== Game.State.START || !this.isReviveDue) return;
-    this.isReviveDue = false;
-    // The fight is only just setting itself going.
-    this.scheduleOnce(() => this.onOpenReliveView());
   }
 }

@@ -1,0 +1,16 @@
+import { Cfg } from '#game/config/Cfg';
+import { formatStr } from '#game/language/formatStr';
+import type { Curtain } from '#game/module/fight/ModeController';
+import { PassType } from '../PassType';
+import { type RunParam, storedRun } from './startRun';
+
+const FIELD = ['entity/fight/ModeBackpackHero/BackpackHeroHome', 'entity/fight/ModeBackpackHero/map'];
+const PANEL = 'ui/ModeBackpackHero/M20_Fight_PackView';
+
+/** A stored run goes on, whatever is asked for. */
+export function curtainFor(asked: RunParam): Curtain {
+  const { Lv = 1, PassType: kind = PassType.Default } = storedRun()?.passParam ?? asked;
+  const { sceneMap } = Cfg.BagModeLv.tryGet(Lv)[1] ?? {};
+  const title = Cfg.activity.tryGet(kind)[1]?.packTitle ?? formatStr('当前第%d关', Lv);
+  return { title, sights: [...FIELD, PANEL, ...(sceneMap ? [sceneMap] : [])] };
+}
