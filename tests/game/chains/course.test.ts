@@ -1,4 +1,5 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
+import { Skeleton } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
@@ -31,7 +32,7 @@ describe('a chapter', () => {
     expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
   });
 
-  it('is won when the last dragon has lost all its sections', async () => {
+  it('is won when the last dragon has lost all its sections, which is seen in slow motion', async () => {
     const world = await openChapter(stage, { id: 10 });
     disarm(world);
     await stage.seconds(5);
@@ -39,10 +40,14 @@ describe('a chapter', () => {
     killAll(first);
     await stage.seconds(1);
     expect(endings()).toEqual([]);
+    const { time } = world.timeDelay;
     killAll(second);
-    await stage.seconds(1);
+    await stage.seconds(0.8);
+    expect(endings()).toEqual([]);
+    await stage.seconds(0.4);
     expect(endings()).toEqual([true]);
-    expect(world.gameState).toBe(Game.State.NONE);
+    expect(world.timeDelay.time - time).toBeLessThan(0.15);
+    expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
   });
 
   it('is lost when a dragon passes the line, but not while the hero is immune', async () => {

@@ -62,6 +62,9 @@ const blade = (side: number): string =>
 /** Signs of the modes in the game hub. */
 export default {
   'img/ModeChains/icon_tcl': icon(hues.blue, () => place(-4, 4, 0.76, () => dragonHead(dragons.red, true))),
+  'img/ModeChains/icon_boss': icon(hues.orange, () =>
+    place(-4, 4, 0.76, () => dragonHead(dragons.divine, true)),
+  ),
   'img/ModeTKnife/icon_sjxyx': icon(
     hues.purple,
     () =>

@@ -31,9 +31,10 @@ export default (
         <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
-        <node name="BossLifeBar" size={[560, 60]} y={-110} active={false}>
-          <Bar name="progressBar" hue="red" progress={1} size={[500, 40]} x={20} />
-          <Picture image="img/ModeChains/icon_tcl" size={[96, 96]} x={-240} />
+        {/* Between the buttons, above his horns. */}
+        <node name="BossLifeBar" size={[320, 60]} x={106} y={12} active={false}>
+          <Bar name="progressBar" hue="red" progress={1} size={[250, 36]} x={30} />
+          <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
         </node>
       </node>
 

@@ -13,6 +13,16 @@ const HEAD_SIZE = 0.4;
 const CLAW_SIZE = 0.15;
 /** Seconds between two looks at the parts' skills. */
 const CHECK = 0.1;
+/** Where it bursts in the end, from its middle. */
+const BURSTS = [
+  [-170, 90],
+  [150, -60],
+  [-90, -130],
+  [190, 120],
+  [-210, -20],
+  [60, 150],
+  [0, 0],
+];
 /** Seconds that a part rests after a skill. */
 const REST = 5;
 
@@ -94,6 +104,13 @@ export class MCBoss extends Monster {
     if (this.isHead) return;
     this.game.bossSkilling.delete(this);
     super.toDead(hurt);
+  }
+
+  /** The last blow: it bursts all over, but the head stays. */
+  shatter(): void {
+    const { x, y } = this.bodyPosition;
+    this.materialTwinkle();
+    this.game.burstApart(BURSTS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
   /** Its turn lasts as long as its shots, and a while longer. */

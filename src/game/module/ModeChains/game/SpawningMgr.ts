@@ -38,6 +38,8 @@ export class SpawningMgr extends BronMonsterManger {
   cutStatus = RoundStatus.NONE;
   /** The parts of the boss are on their way: it isn't beaten yet. */
   private isBossComing = false;
+  /** The last blow has fallen. */
+  private isDecided = false;
   private danger: DangerLight | null = null;
 
   override get game(): ChainsWorld {
@@ -56,7 +58,7 @@ export class SpawningMgr extends BronMonsterManger {
   override init(): void {
     this._batchNum = 0;
     this._dtTime = 0;
-    this.isBossComing = false;
+    this.isBossComing = this.isDecided = false;
     this.danger = this.game.behitUI.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
     if (this.game.passType === PassType.Breakout) layOutBricks(this.game, this);
@@ -108,18 +110,28 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
     this.danger?.beat(dt);
+    if (this.isWon && !this.isDecided) this.enjoyVictory();
     this._dtTime += dt;
     if (this._dtTime < CHECK || !this.game.mainRole) return;
     this._dtTime = 0;
     this.warn();
-    if (this.game.chainsList.length > 0) this.checkDragons();
-    else if (this.isWon) this.changeGameStatus(RoundStatus.END);
+    if (this.isWon) this.changeGameStatus(RoundStatus.END);
+    else this.checkDragons();
   }
 
   /** Without a dragon; in the arena without a boss, too. */
   private get isWon(): boolean {
-    const { passType, bossHp } = this.game;
-    return passType !== PassType.Move || (bossHp <= 0 && !this.isBossComing);
+    const { chainsList, passType, bossHp } = this.game;
+    return chainsList.length === 0 && (passType !== PassType.Move || (bossHp <= 0 && !this.isBossComing));
+  }
+
+  /** The next look ends the fight: until then everybody sees why. */
+  private enjoyVictory(): void {
+    const { game } = this;
+    this.isDecided = true;
+    this._dtTime = 0;
+    game.slowDown(CHECK);
+    for (const part of game.bossParts) part.shatter();
   }
 
   /** The first sections of those dragons that have come in. */

@@ -407,8 +407,25 @@ export class Dragon extends OrganismBase {
   protected loseSection(section: DragonBody): void {
     this.bodyList.delete(section);
     const isWhole = this.loadIndex >= this.roundMonster.length && this.arriving === 0;
-    if (this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole)) this.toDead();
+    if (this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole)) {
+      this.game!.burstApart([...section.leaveRemains(), ...this.leaveHead()]);
+      this.toDead();
+    }
     this._dt = 0;
+  }
+
+  /** Its head stays a moment longer than the dragon. */
+  private leaveHead(): Node[] {
+    const { roleNode, game, node } = this;
+    if (!roleNode) return [];
+    const { worldPosition, scaleX, scaleY } = roleNode;
+    if (roleNode.parent === node) {
+      roleNode.setAttribute({ scaleX: scaleX * node.scaleX, scaleY: scaleY * node.scaleY });
+    }
+    roleNode.parent = game!._topEffectNode;
+    roleNode.worldPosition = worldPosition;
+    this.roleNode = this.mySkeleton = null;
+    return [roleNode];
   }
 
   /** Its sections go with it. */

@@ -1,4 +1,4 @@
-import { classByName, component, type Node, type Point, Sprite, Vec2 } from '#engine';
+import { classByName, component, Node, type Point, Sprite, Vec2 } from '#engine';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -13,6 +13,7 @@ import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { giveDrop } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { LAST_BLOW } from '#game/module/fight/world/lastBlow';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { GameUtil } from '#game/util/GameUtil';
@@ -103,7 +104,7 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
-    for (const path of [PUFF, CHEST]) Manager.loader.preloadRes(path);
+    for (const path of [PUFF, CHEST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.collar = this.node.getChildByName('collar')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
@@ -294,6 +295,18 @@ export class DragonBody extends Monster {
     places.reverse().forEach((position, i) => {
       const puff = { nodeAttr: { parent: game._topEffectNode, position }, delayRemove: 0.2 };
       Game.timerOnce(() => void game.showEffectByPath(PUFF, puff), 0.05 * i);
+    });
+  }
+
+  /** Pictures of its joints, back to front, in place of those that leave with it. */
+  leaveRemains(): Node[] {
+    return this.itemList.map((joint, i) => {
+      const remains = new Node('remains');
+      const sprite = remains.addComponent(Sprite);
+      sprite.spriteFrame = this.malss[i].spriteFrame;
+      sprite.white = this.twinkleNum;
+      remains.copyFrom(joint);
+      return this.game!._topEffectNode.addChild(remains);
     });
   }
 

@@ -39,12 +39,13 @@ import { dropGoods, showDeath, showEffect, showFigure, showHerald, showItemTips 
 import { runFrame } from './frame';
 import { GameCamera } from './GameCamera';
 import { LatticeMap } from './LatticeMap';
+import { burstApart } from './lastBlow';
 import { setPause } from './pause';
 import { Removal } from './Removal';
 import { reportOf } from './reports';
 import { State } from './State';
 import { createGoods, createLifeBar, createLifeLabel, createPet, spawnBullet } from './spawning';
-import { type SpeedKey, setGameSpeed } from './speed';
+import { type SpeedKey, setGameSpeed, slowMotion } from './speed';
 import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
@@ -283,10 +284,12 @@ export class FightWorld {
   /** Nothing moves any more. */
   gameEnd(): void {
     this._gameState = State.NONE;
+    setGameSpeed();
   }
 
-  private onFight_End(): void {
+  private onFight_End(isWon = false): void {
     this.isOver = true;
+    if (isWon && this.lastMoments > 0) this.slowDown(this.lastMoments);
     if (this.lastMoments > 0) timerOnce(() => this.gameEnd(), this.lastMoments);
     else this.gameEnd();
   }
@@ -444,6 +447,17 @@ export class FightWorld {
 
   showEntityDieEffect(life = 0.5, attributes: Attributes = {}): Promise<GameEffect> {
     return showDeath(this, life, attributes);
+  }
+
+  /** The end of a great enemy: its pieces burst one after the other, and coins fly to the hero. */
+  burstApart(pieces: readonly Point[]): void {
+    burstApart(this, pieces);
+  }
+
+  /** The fight is won and ends in so many seconds of game time, which pass in about a real one. */
+  slowDown(left: number): void {
+    this.cleanRewardView();
+    slowMotion(left);
   }
 
   /** Marks the ground where something is about to strike. */
