@@ -1,27 +1,32 @@
 import { rmSync } from 'node:fs';
-import { defineConfig } from 'vite';
+import { join } from 'node:path';
+import { defineConfig, type Plugin, type UserConfig } from 'vite';
 import { ownHost } from './tools/ownHost.ts';
 import { resources } from './tools/resources.ts';
 
-const OUT = 'dist';
 const CODE = 'code';
 
-export default defineConfig(({ command }) => {
-  if (command === 'build') rmSync(`${OUT}/${CODE}`, { recursive: true, force: true });
-  return {
+/** The last build's code makes way; the built resources stay beside the page. */
+const freshCode: Plugin = {
+  name: 'fresh-code',
+  apply: 'build',
+  configResolved: ({ build }) => rmSync(join(build.outDir, CODE), { recursive: true, force: true }),
+};
+
+export default defineConfig(
+  async ({ mode }): Promise<UserConfig> => ({
     /** The built page runs from any folder of any server. */
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [ownHost(), resources()],
+    plugins: [await ownHost(mode), freshCode, resources()],
     build: {
-      outDir: OUT,
+      outDir: 'dist',
       assetsDir: CODE,
-      /** The built resources stay beside the page. */
       emptyOutDir: false,
       target: 'es2022',
       chunkSizeWarningLimit: 1500,
     },
     worker: { format: 'es' },
-  };
-});
+  }),
+);

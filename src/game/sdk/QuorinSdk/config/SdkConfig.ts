@@ -38,9 +38,6 @@ export const SdkClass: PlatformMap<string> = {
   [EPlatform.BL_MICRO]: 'BLMicroSdk',
 };
 
-/** Of this build. */
-export const ownAdapter = SdkClass[settings.platform];
-
 /** Android and iOS app builds. */
 export const NativePlatform = of(
   1,
