@@ -218,6 +218,15 @@ const divineHead: Rig = (() => {
   };
 })();
 
+/** The same figure, facing the other way. */
+const turned = (rig: Rig): Rig => ({
+  ...rig,
+  bones: [
+    { name: 'turned', x: 0, y: 0, scaleX: -1 },
+    ...rig.bones.map((bone) => (bone.parent ? bone : { ...bone, parent: 'turned' })),
+  ],
+});
+
 /** A walker made of the usual parts, facing left. */
 function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
   const image = (part: string): string => `img/monster/zombie/${name}_${part}`;
@@ -477,6 +486,15 @@ export default {
   'monster/m106': zombie('chef'),
   'monster/m110': zombie('elite'),
   'monster/m120': zombie('king'),
+
+  // For a field that they cross from right to left, drawn like everybody there: facing right.
+  'monster/m131': turned(zombie('small')),
+  'monster/m132': turned(zombie('courier')),
+  'monster/m133': turned(zombie('bucket')),
+  'monster/m134': turned(zombie('fat')),
+  'monster/m135': turned(zombie('football')),
+  'monster/m136': turned(zombie('chef')),
+  'monster/m139': turned(zombie('king')),
 
   'monster/tong': thing('img/monster/keg', [90, 110], ['red', 'hoop']),
   'monster/m30283': thing('img/monster/meteor', [120, 120], ['stone', 'stone']),

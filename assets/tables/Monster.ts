@@ -102,6 +102,14 @@ const rows: MonsterRow[] = [
   { ...walker(112, '空降僵尸'), spine: skeleton(102), moveType: Way.FliesIn },
   walker(110, '精英僵尸', Kind.Elite, 1.3),
   walker(120, '僵尸王', Kind.Boss, 2),
+  // The same, but drawn facing right.
+  walker(131, '小僵尸'),
+  walker(132, '快递僵尸'),
+  walker(133, '铁桶僵尸'),
+  walker(134, '胖僵尸'),
+  walker(135, '橄榄球僵尸'),
+  walker(136, '厨师僵尸'),
+  walker(139, '僵尸王', Kind.Boss, 1.6),
   walker(30411, '士兵'),
   // These two burst with a bigger bang.
   { ...walker(80003, '炸弹僵尸'), spine: skeleton(103) },

@@ -20,6 +20,7 @@ export * from './goods';
 export * from './levels';
 export * from './lists';
 export * from './Message';
+export * from './machine';
 export * from './OfferCard';
 export * from './PageTabs';
 export * from './Picture';

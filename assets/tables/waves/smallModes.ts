@@ -30,10 +30,13 @@ const guards = miniLevels.guards.flatMap((lv, i) =>
 /** Hordes: ever more and tougher walkers. */
 const walkers = [101, 102, 103, 104, 105, 106];
 
+/** Who comes from the right is drawn the other way round. */
+const turnedWalkers = [131, 132, 133, 134, 135, 136];
+
 const pickUp = miniLevels.pickUp.flatMap((lv, i) =>
   level(
     lv,
-    walkers.map((monster, k) => ({
+    turnedWalkers.map((monster, k) => ({
       name: '僵尸',
       monId: [monster],
       sumCount: 4 + i,

@@ -10,6 +10,7 @@ import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
@@ -35,7 +36,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   BuffController,
   ModeBackpackHeroController,
   // ModeThrowingKnifeController
-  // ModePickUpBulletsController
+  ModePickUpBulletsController,
   // ModeBulletsReboundController
   ModeChainsController,
   // ModeMaterialController

@@ -70,6 +70,14 @@ draw(
     ),
   { border: 26 },
 );
+// What stands behind a machine, so that its pieces are seen.
+draw(
+  'board',
+  80,
+  80,
+  () => toon(box(-37, -37, 74, 74, 14), { ...hues.night, base: hues.night.dark }, { shade: 0, rim: 4 }),
+  { border: 26 },
+);
 draw('wall_blue', 80, 80, () => block(hues.blue, 80, 80, 12), { border: 26 });
 draw(
   'wall_ice',

@@ -1,0 +1,133 @@
+import { SizeMode, Sprite } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
+import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
+import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
+import { PhysicsBoxCollider } from '#physics';
+import { Caption } from './Caption';
+import { Picture, Sliced } from './Picture';
+
+/** Where the monsters walk, below every machine. */
+const LANES = { x: 400, y: -610, size: [200, 290] } as const;
+const HERO = [-300, -590] as const;
+/** The board that the machine hangs on, for the tallest screens, too. */
+const BOARD = { bottom: -262, top: 901 };
+
+interface MachineProps {
+  name: string;
+  ground: string;
+  /** Its `MPUBMapSetting`. */
+  setting: Children;
+  children?: Children;
+}
+
+/** A level of the game with the machine: the machine above, the field of the hero and the monsters below. */
+export const Machine = ({ name, ground, setting, children }: MachineProps) => (
+  <node name={name}>
+    {setting}
+    <Picture image={ground} size={[1000, 1802]} />
+    <Sliced
+      image="img/mini/board"
+      size={[770, BOARD.top - BOARD.bottom + 20]}
+      y={(BOARD.top + BOARD.bottom) / 2 + 10}
+    />
+    <node name="monster_box" x={LANES.x} y={LANES.y} size={LANES.size} anchor={[0, 0]} />
+    <node name="role_box" position={HERO} />
+    {/* Nothing leaves the machine beside the screen. */}
+    <Plank from={[-385, -262]} to={[-385, 1200]} />
+    <Plank from={[385, -262]} to={[385, 1200]} />
+    {children}
+  </node>
+);
+
+type Point = readonly [x: number, y: number];
+
+interface PlankProps {
+  from: Point;
+  to: Point;
+  name?: string;
+  image?: string;
+  width?: number;
+  restitution?: number;
+  children?: Children;
+}
+
+/** A wall from one point to another: pieces slide along it. */
+export function Plank({
+  from: [x1, y1],
+  to: [x2, y2],
+  name = 'wall',
+  image = 'img/mini/wall_wood',
+  width = 24,
+  restitution = 0.1,
+  children,
+}: PlankProps) {
+  const length = Math.hypot(x2 - x1, y2 - y1) + width;
+  return (
+    <node
+      name={name}
+      group="Wall"
+      x={(x1 + x2) / 2}
+      y={(y1 + y2) / 2}
+      angle={(Math.atan2(y2 - y1, x2 - x1) * 180) / Math.PI}
+      size={[length, width]}
+    >
+      <PhysicsBoxCollider size={[length, width]} friction={0} restitution={restitution} />
+      <Sliced image={image} size={[length * 2, width * 2]} scale={0.5} />
+      {children}
+    </node>
+  );
+}
+
+interface GateProps {
+  factor: number;
+  x: number;
+  y: number;
+  width?: number;
+  /** It sweeps so far to both sides … */
+  sweep?: number;
+  /** … in so many seconds from end to end. */
+  seconds?: number;
+}
+
+/** The more a gate gives, the warmer its colour. */
+const hueOf = (factor: number): string =>
+  factor >= 5 ? 'img/mini/wall_red' : factor >= 3 ? 'img/mini/wall_blue' : 'img/mini/wall_ice';
+
+/** Makes as many of each piece. */
+export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2 }: GateProps) => (
+  <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
+    <FBoxCollider size={[width, 24]} />
+    {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
+    <node size={[width, 44]}>
+      <Sliced image={hueOf(factor)} size={[width, 44]} opacity={210} />
+      <Caption text={`x${factor}`} fontSize={34} digits y={1} />
+    </node>
+  </node>
+);
+
+interface SpringProps {
+  x: number;
+  y: number;
+  angle?: number;
+  power?: number;
+  width?: number;
+}
+
+/** Throws pieces up and to the left. */
+export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProps) => (
+  <node name="M31_SpringWall" group="Wall" x={x} y={y} size={[width, 60]}>
+    <FBoxCollider size={[width, 30]} offset={[0, 14]} />
+    <M31_SpringWall angle={angle} power={power} />
+    <node size={[width, 60]}>
+      <Sprite spriteFrame="img/mini/spring" sizeMode={SizeMode.CUSTOM} />
+    </node>
+  </node>
+);
+
+/** Where a thrown piece meets walls again. */
+export const Landing = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
+  <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
+    <FBoxCollider size={size} />
+  </node>
+);

@@ -1,0 +1,1 @@
+export * as MPUBullet from './game';

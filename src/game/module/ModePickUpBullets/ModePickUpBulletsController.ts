@@ -1,0 +1,12 @@
+import { LevelController } from '#game/module/smallModes/LevelController';
+import { ModePickUpBulletsModel } from './ModePickUpBulletsModel';
+
+export class ModePickUpBulletsController extends LevelController<ModePickUpBulletsModel> {
+  constructor() {
+    super(ModePickUpBulletsModel.instance);
+  }
+
+  override get classname(): string {
+    return 'ModePickUpBulletsController';
+  }
+}

@@ -1,0 +1,96 @@
+import { component, field, Label, Node, Skeleton, tween } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { PickUpWorld } from '../game/PickUpWorld';
+import type { PickUpResult } from './M31_Pop_GameEnd';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModePickUpBullets/M31_FightScene': LevelParam;
+  }
+}
+
+/** This launcher fires, and counts then: so long before the next drop. */
+const FIRING_STYLE = 2;
+const FIRING_LEAD = 0.3;
+
+/** A hand over a machine of springs and pipes. */
+@component('M31_FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class M31_FightScene extends LevelScene<PickUpWorld> {
+  /** The hands, by their style. */
+  @field(Node) launcher0!: Node;
+  @field(Node) launcher1!: Node;
+  @field(Node) launcher2!: Node;
+  @field(Label) launcher0Num!: Label;
+  @field(Label) launcher1Num!: Label;
+  @field(Label) launcher2Num!: Label;
+  launcher: Node | null = null;
+  launcherNum: Label | null = null;
+  handStyle = 0;
+  protected override readonly resultDelay = 1;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.M31_Update_Hand_Style, this.updateHandStyle, this);
+    Notifier.changeListener(on, ListenID.M31_Update_Bullet_Num, this.updateBulletsNum, this);
+  }
+
+  protected createWorld(param: LevelParam): PickUpWorld {
+    return new PickUpWorld(param);
+  }
+
+  protected override begin(game: PickUpWorld): void {
+    super.begin(game);
+    game.gameStartPlayTime = Date.now();
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.game) this.launcher?.setPosition(this.game.joytPos.x, this.game.joytPos.y);
+  }
+
+  updateHandStyle(): void {
+    const { game } = this;
+    this.handStyle = game!.mapSettingComp?.handStyle ?? 0;
+    const launchers = [this.launcher0, this.launcher1, this.launcher2];
+    const labels = [this.launcher0Num, this.launcher1Num, this.launcher2Num];
+    const style = launchers[this.handStyle] ? this.handStyle : 0;
+    this.launcher = launchers[style].setActive(true);
+    this.launcherNum = labels[style];
+    this.launcherNum.string = String(game!.bulletNum);
+  }
+
+  updateBulletsNum(): void {
+    const { game, launcher } = this;
+    if (!game || !launcher) return;
+    if (this.handStyle !== FIRING_STYLE) {
+      this.showSupply();
+      return;
+    }
+    tween(launcher)
+      .delay(Math.max(0, game.dropSeconds - FIRING_LEAD))
+      .call(() => {
+        launcher.getComponentInChildren(Skeleton)?.setAnimation(0, 'fire', false);
+        this.showSupply();
+      })
+      .start();
+  }
+
+  private showSupply(): void {
+    if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
+  }
+
+  protected override resultOf(game: PickUpWorld, isWin: boolean): PickUpResult {
+    return {
+      ...super.resultOf(game, isWin),
+      playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),
+      killNum: game.killMonsterNum,
+      allNum: game.allMonsterCount,
+    };
+  }
+}
