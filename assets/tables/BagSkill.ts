@@ -113,6 +113,17 @@ const laneSkills = [
   shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
   // Aimed: straight shots would miss most lanes.
   shot({ id: 5000, name: '手枪', dam: HERO_DAMAGE, cd: 0.1, bulletId: Look.Bullet }),
+  shot({
+    id: 5020,
+    name: '霰弹枪',
+    icon: 'img/icon/r1010',
+    dam: HERO_DAMAGE,
+    cd: 0.1,
+    barrageNum: 3,
+    isPen: 2,
+    scale: 1.3,
+    bulletId: Look.Bullet,
+  }),
 ];
 
 /** Aimed by the player: no reach of their own, they fly where they are sent. */

@@ -92,7 +92,8 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.pickUp,
     name: '让子弹飞',
     map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
-    more: () => ({ skillAnim: [5000, 'idle', 'attack'] }),
+    // The last level's weapon has to be set free.
+    more: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
   ...series({
     type: Mode.BULLETSREBOUND,

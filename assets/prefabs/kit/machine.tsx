@@ -1,9 +1,13 @@
 import { SizeMode, Sprite } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall';
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
+import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
+import { MPUBEatWallWeapon } from '#game/module/ModePickUpBullets/level/MPUBEatWallWeapon';
+import { MPUBWeapon } from '#game/module/ModePickUpBullets/level/MPUBWeapon';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { PhysicsBoxCollider } from '#physics';
+import { PhysicsBoxCollider, PhysicsCircleCollider, RigidBody } from '#physics';
 import { Caption } from './Caption';
 import { Picture, Sliced } from './Picture';
 
@@ -129,5 +133,81 @@ export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProp
 export const Landing = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
   <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
+  </node>
+);
+
+type Flow = 'pipe_h_b' | 'pipe_h_t' | 'pipe_v_l' | 'pipe_v_r' | 'pipe_end';
+
+interface PipeProps {
+  /** Where it sends pieces: down, up, left, right, or out into the cup. */
+  flow: Flow;
+  x: number;
+  y: number;
+  size: readonly [number, number];
+  image?: string;
+}
+
+/** A place that takes pieces along. */
+export const Pipe = ({ flow, x, y, size, image }: PipeProps) => (
+  <node name={flow} group="Wall" x={x} y={y} size={size}>
+    <FBoxCollider size={size} />
+    {image !== undefined && <Picture image={image} />}
+  </node>
+);
+
+interface MouthProps {
+  x: number;
+  y: number;
+  /** Pieces that it swallows. */
+  num: number;
+  /** The level whose weapon it holds. */
+  weaponOf?: number;
+}
+
+/** Swallows pieces until it has had enough: then the way is free, and so is the weapon below it. */
+export const Mouth = ({ x, y, num, weaponOf }: MouthProps) => {
+  const Wall = weaponOf === undefined ? MPUBEatWall : MPUBEatWallWeapon;
+  return (
+    <node name="mouth" x={x} y={y}>
+      <Wall num={num} myLabel="rest" />
+      <node name="Eat" group="Neutrality" size={[130, 80]}>
+        <FBoxCollider size={[120, 30]} offset={[0, 10]} />
+        <Picture image="img/mini/mouth" />
+        <Caption name="rest" fontSize={30} y={-6} digits />
+      </node>
+      {weaponOf !== undefined && (
+        <Picture name="weapon" group="Goods" size={[70, 70]} y={-80}>
+          <MPUBWeapon miniGameLv={weaponOf} />
+          <RigidBody />
+          <PhysicsCircleCollider radius={22} friction={0} />
+          <FBoxCollider size={[60, 60]} />
+        </Picture>
+      )}
+    </node>
+  );
+};
+
+interface LockProps {
+  x: number;
+  y: number;
+  /** Pieces that open it. */
+  count: number;
+  /** Of the room in which they gather, above its floor. */
+  size?: readonly [width: number, height: number];
+  /** Name of the level's root. */
+  level: string;
+}
+
+/** A room whose floor gives way when enough pieces lie in it. */
+export const Lock = ({ x, y, count, size: [width, height] = [180, 130], level }: LockProps) => (
+  <node name="lock" x={x} y={y}>
+    <M31_LockWall unlockCount={count} lockLabel="missing" rootNode={level} />
+    <node name="checkNumBox" x={-width / 2} y={0} size={[width, height]} anchor={[0, 0]} />
+    <Plank from={[-width / 2 - 12, -20]} to={[-width / 2 - 12, height]} image="img/mini/wall_steel" />
+    <Plank from={[width / 2 + 12, -20]} to={[width / 2 + 12, height]} image="img/mini/wall_steel" />
+    <Plank name="wall_b" from={[-width / 2, -14]} to={[width / 2, -14]} image="img/mini/wall_red" />
+    <Picture name="weapon_bg" image="img/mini/chain_lock" scale={0.9} y={-34}>
+      <Caption name="missing" fontSize={32} y={-14} digits />
+    </Picture>
   </node>
 );

@@ -30,21 +30,59 @@ const guards = miniLevels.guards.flatMap((lv, i) =>
 /** Hordes: ever more and tougher walkers. */
 const walkers = [101, 102, 103, 104, 105, 106];
 
-/** Who comes from the right is drawn the other way round. */
-const turnedWalkers = [131, 132, 133, 134, 135, 136];
+/**
+ * Rows of five who cross the field from the right, in three rounds: [rows, hit points of each, seconds from row to row].
+ * The game lets the seconds pass twice as fast.
+ */
+type Round = [rows: number, hp: number, seconds: number];
+const crossings: Round[][] = [
+  [
+    [4, 24, 3],
+    [6, 36, 2.5],
+    [8, 36, 2],
+  ],
+  [
+    [4, 36, 3],
+    [6, 48, 2.5],
+    [8, 60, 2],
+  ],
+  [
+    [4, 36, 3],
+    [6, 48, 2.5],
+    [8, 60, 2],
+  ],
+  [
+    [4, 36, 3],
+    [6, 60, 2.5],
+    [8, 72, 2],
+  ],
+  [
+    [4, 48, 3],
+    [6, 72, 2.5],
+    [8, 84, 2],
+  ],
+];
+/** They are drawn facing right, and every round brings tougher ones. */
+const crossers = [
+  [131, 132],
+  [133, 134],
+  [135, 136],
+];
 
 const pickUp = miniLevels.pickUp.flatMap((lv, i) =>
   level(
     lv,
-    turnedWalkers.map((monster, k) => ({
+    crossings[i].map(([sumCount, hp, seconds], round) => ({
       name: '僵尸',
-      monId: [monster],
-      sumCount: 4 + i,
+      round: round + 1,
+      monId: crossers[round],
+      sumCount,
       Count: 5,
-      bronTime: 4 + 3 * k,
-      bronSpeed: 0.4,
-      hp: 10 * (1 + i) + 5 * k,
-      speed: 60 + 5 * k,
+      bronTime: 2 * seconds,
+      bronSpeed: 0.1,
+      hp,
+      atk: 5,
+      speed: 60,
     })),
   ),
 );

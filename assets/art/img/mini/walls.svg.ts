@@ -150,6 +150,25 @@ draw(
 draw('bullet_ball', 28, 28, () =>
   withPen(3, () => toon(ellipse(0, 0, 11), hues.yellow, { shade: 4, rim: 3 })),
 );
+/** Waits for pieces from above. */
+draw('mouth', 130, 80, () => {
+  const teeth = [-36, -18, 0, 18, 36].map((x) =>
+    fill(
+      polygon([
+        [x - 8, -14],
+        [x + 8, -14],
+        [x, 2],
+      ]),
+      hues.white.base,
+    ),
+  );
+  return (
+    toon(box(-60, -34, 120, 68, 24), hues.purple, { shade: 8, rim: 5 }) +
+    toon(box(-46, -18, 92, 40, 14), hues.night, { shade: 0, rim: 0, inside: teeth.join('') }) +
+    toon(ellipse(-34, -32, 11), hues.white, { shade: 2, rim: 0, inside: fill(ellipse(-33, -33, 5), INK) }) +
+    toon(ellipse(34, -32, 11), hues.white, { shade: 2, rim: 0, inside: fill(ellipse(33, -33, 5), INK) })
+  );
+});
 draw(
   'magnet',
   90,

@@ -34,6 +34,8 @@ export class MPUBRole extends OrganismBase {
   /** Caught pieces that he hasn't fired yet. */
   bulletNum = 0;
   twinkleNum = 0;
+  /** He fires as fast as his weapon. */
+  protected override readonly _logicTime = 0;
   private _myData: Readonly<RoleUnlockRow> | null = null;
 
   override get game(): PickUpWorld | null {
