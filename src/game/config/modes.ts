@@ -56,6 +56,7 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.PICKUPBULLETS]: {
     folder: 'ModePickUpBullets',
+    hero: 'entity/fight/ModePickUpBullets/role',
     name: '让子弹飞',
     icon: 'img/ModePickupBullet/icon_zbzd',
     hub: 'tab',

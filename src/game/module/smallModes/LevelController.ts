@@ -16,7 +16,7 @@ export abstract class LevelController<
     const sights = [
       viewsOf(this.mode.gameMode).hud,
       level.lvPrefab,
-      Cfg.RoleUnlock.get(level.roleId ?? 0)?.spine,
+      Cfg.RoleUnlock.tryGet(level.roleId ?? 0)[1]?.spine,
     ];
     return { title: nameOf(level), sights: sights.filter((sight) => sight !== undefined) };
   }

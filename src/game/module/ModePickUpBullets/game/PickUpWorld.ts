@@ -16,7 +16,6 @@ import { MPUBRole } from './MPUBRole';
 import { SpawningMgr } from './SpawningMgr';
 
 const PREFABS = 'entity/fight/ModePickUpBullets/';
-const ROLE = `${PREFABS}role`;
 const PIECE = `${PREFABS}MPUBGoodsBullet`;
 const PIPED_PIECE = `${PREFABS}MPUBGoodsBullet2`;
 
@@ -48,7 +47,6 @@ export class PickUpWorld extends LevelWorld {
   isHandShake = false;
   declare bronMonsterMgr: SpawningMgr | null;
   protected override readonly hasBodies = true;
-  protected override readonly cast = [ROLE, PIECE, PIPED_PIECE, `${PREFABS}Monster`];
 
   override get mode(): ModePickUpBulletsModel {
     return ModePickUpBulletsModel.instance;
@@ -109,8 +107,11 @@ export class PickUpWorld extends LevelWorld {
 
   // ── Who is in it
 
-  createRole(place: Point): Promise<MPUBRole> {
-    return this.bringHero(ROLE, MPUBRole, place);
+  async createRole(place: Point): Promise<MPUBRole> {
+    const role = await this.bringHero(MPUBRole, place);
+    // Monsters may stand before him.
+    role.node.parent = this._entityNode;
+    return role;
   }
 
   /** A piece that falls. `ignored`: a collider that it doesn't react to. */

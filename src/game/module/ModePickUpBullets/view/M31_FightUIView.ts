@@ -1,7 +1,6 @@
 import { component, Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
-import { GameSeting } from '#game/GameSeting';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
 /** Seconds for which the camera looks at who is coming. */
@@ -10,8 +9,6 @@ const LOOK = 2;
 @component('M31_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M31_FightUIView extends LevelHud {
-  override UItype = GameSeting.TweenType.Not;
-
   /** Click handler: "Lock" shows the first monster for a moment. */
   override onBtn(_event: unknown, what: string): void {
     const { game } = this;
