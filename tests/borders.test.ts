@@ -34,6 +34,7 @@ const FEATURES = [
   ['fight'],
   ['ModeBackpackHero', 'item', 'ad', 'duels'],
   ['moreGames', 'task'],
+  ['smallModes'],
   ['ModeChains'],
 ];
 /** The doors of the fight and of the alerts are open to all. */

@@ -9,6 +9,7 @@ export const skills: Texts = {
   子弹: 'Bullets',
   重型子弹: 'Heavy Bullets',
   手枪: 'Pistol',
+  霰弹枪: 'Shotgun',
   飞刀: 'Knife',
   弹力球: 'Bouncy Ball',
   穿甲弹: 'Piercing Shot',

@@ -4,6 +4,8 @@ import type { Texts } from './texts';
 export const smallModes: Texts = {
   飞刀模式: 'Knife Duel',
   让子弹飞: 'Bullet Rain',
+  坚持时间: 'Time held',
+  消灭敌人: 'Enemies beaten',
   弹来弹去: 'Bouncy Shots',
   末日屠龙: 'Dragon Hunt',
   尸潮防线: 'Horde Defense',
