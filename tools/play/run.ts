@@ -1,10 +1,11 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { findToughness } from './chapters/balance';
-import { Crew } from './chapters/Crew';
-import type { Outcome, Plan } from './chapters/playFight';
+import { type ChapterCrew, gatherChapterCrew } from './chapters/ChapterCrew';
+import type { Outcome, Plan } from './chapters/plan';
 import { asLine, averageOf, faultsOf, type Summary, summarize } from './chapters/summary';
 import measured from './measured.json';
+import { playModes } from './modes/playModes';
 import { liveMonths } from './month';
 import { levelAt } from './strength';
 
@@ -25,6 +26,7 @@ const { values: options } = parseArgs({
     /** Prints by what the hit points of each chapter's dragons should be multiplied. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
+    modes: { type: 'boolean', default: false },
   },
 });
 
@@ -68,7 +70,7 @@ function record(summaries: Summary[]): void {
   writeFileSync(MEASURED, `{\n${lines.join(',\n')}\n}\n`);
 }
 
-async function playChapters(crew: Crew): Promise<boolean> {
+async function playChapters(crew: ChapterCrew): Promise<boolean> {
   const outcomes = new Map<Plan, Outcome>();
   const plans = levels.map(plansOf);
   await Promise.all(plans.flat().map(async (plan) => outcomes.set(plan, await crew.play(plan))));
@@ -90,7 +92,7 @@ async function playChapters(crew: Crew): Promise<boolean> {
   return fine === summaries.length && errors === 0 && average?.isFine !== false;
 }
 
-async function balance(crew: Crew): Promise<boolean> {
+async function balance(crew: ChapterCrew): Promise<boolean> {
   const factors = await Promise.all(levels.map((lvid) => findToughness(crew, plansOf(lvid))));
   console.log(factors.map((factor, i) => `${levels[i]}: ${factor.toFixed(2)}`).join('\n'));
   return true;
@@ -98,7 +100,8 @@ async function balance(crew: Crew): Promise<boolean> {
 
 async function run(): Promise<boolean> {
   if (options.month) return liveMonths();
-  const crew = await Crew.gather();
+  if (options.modes) return playModes();
+  const crew = await gatherChapterCrew();
   const isFine = await (options.balance ? balance : playChapters)(crew);
   crew.end();
   return isFine;

@@ -1,6 +1,7 @@
 import { afterAll, expect, it } from 'vitest';
-import { Page } from '../../../tools/play/chapters/Page';
-import { type Plan, playFight } from '../../../tools/play/chapters/playFight';
+import type { Plan } from '../../../tools/play/chapters/plan';
+import { playFight } from '../../../tools/play/chapters/playFight';
+import { Page } from '../../../tools/play/Page';
 
 const page = await Page.open();
 afterAll(() => page.stage.end());

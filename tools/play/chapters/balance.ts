@@ -1,5 +1,5 @@
-import type { Crew } from './Crew';
-import type { Plan } from './playFight';
+import type { ChapterCrew } from './ChapterCrew';
+import type { Plan } from './plan';
 
 /** Share of the fights that shall be won. */
 const GOAL = 0.57;
@@ -7,7 +7,7 @@ const GOAL = 0.57;
 const STRIDE = 0.8;
 
 /** Finds the factor on a chapter's hit points with which it is won as often as it should: each fight corrects it. */
-export async function findToughness(crew: Crew, plans: Plan[]): Promise<number> {
+export async function findToughness(crew: ChapterCrew, plans: Plan[]): Promise<number> {
   let power = 0;
   for (const [i, plan] of plans.entries()) {
     const { won } = await crew.play({ ...plan, toughness: Math.exp(power) });

@@ -1,31 +1,12 @@
 import { Game } from '#game/module/fight/Game';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import type { Page } from '../Page';
 import { Hand } from './Hand';
 import { careful, careless } from './manners';
-import { type Outfit, wear } from './outfit';
-import type { Page } from './Page';
+import { wear } from './outfit';
+import type { Outcome, Plan } from './plan';
 import { isDecided, type Mood, nextTap, openPopUps } from './popUps';
-
-export interface Plan extends Outfit {
-  lvid: number;
-  /** The player's luck. */
-  seed: number;
-  isCareless?: boolean;
-  /** Factor on the dragons' hit points, to try out others. */
-  toughness?: number;
-}
-
-export interface Outcome {
-  /** Without a revive. */
-  won: boolean;
-  /** From 0 to 1. */
-  progress: number;
-  /** Choices included. */
-  seconds: number;
-  /** When the first section fell. */
-  firstKill: number;
-  errors: string[];
-}
 
 /** As on a slow phone. */
 const STEP = 1 / 20;
@@ -46,7 +27,7 @@ export async function playFight(page: Page, plan: Plan): Promise<Outcome> {
   const { lvid, seed, isCareless, toughness = 1 } = plan;
   wear(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
-  const world = await page.enter(lvid, seed);
+  const world = await page.enter<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
   const manner = isCareless ? careless : careful;
   return new Fight(page, { world, manner, revives: seed % REVIVES === 0 }).play();
 }

@@ -1,4 +1,4 @@
-import type { Outcome } from './playFight';
+import type { Outcome } from './plan';
 
 /** How a level's fights went. */
 export interface Summary {

@@ -4,6 +4,7 @@ import { Stage } from '#engine/headless/stage';
 import '#game/launch/Launcher';
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
+import { MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -11,7 +12,6 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { GUIDE_END } from '#game/module/guides/BeginnerGuide';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 
 const MOST_FRAMES = 1000;
 
@@ -41,14 +41,27 @@ export class Page {
     return page;
   }
 
-  /** Opens the level as the lobby does. The seed is the player's luck. */
-  async enter(lvid: number, seed: number): Promise<ChainsWorld> {
+  /** Opens the mode's level as the lobby does. The seed is the player's luck. */
+  async enter<World>(mode: Mode, id: number, seed: number): Promise<World> {
     this.errors.length = 0;
     this.stage.host.random = seededRandom(seed);
     Manager.random.seed = seed;
-    Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam({ id: lvid }));
-    await this.until(() => !!Game.mgr?.mainRole, `Level ${lvid}`);
-    return Game.mgr as ChainsWorld;
+    if (!(await this.ready(Game.prepare(mode)))) throw new Error(`Mode ${mode} can't be played`);
+    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+    const hasHero = !!MODES[mode]?.hero;
+    const begins = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
+    await this.until(begins, `Level ${id}`);
+    return Game.mgr as unknown as World;
+  }
+
+  /** What loads arrives with the frames. */
+  private async ready<T>(loading: Promise<T>): Promise<T> {
+    let isThere = false;
+    const answer = loading.finally(() => {
+      isThere = true;
+    });
+    await this.until(() => isThere, 'What loads');
+    return answer;
   }
 
   private async until(isThere: () => boolean, what: string): Promise<void> {

@@ -1,39 +1,48 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { cpSync, rmSync } from 'node:fs';
 import { availableParallelism, constants, setPriority } from 'node:os';
+import { basename } from 'node:path';
 import { build } from 'vite';
-import type { Outcome, Plan } from './playFight';
 
-const SOURCE = 'tools/play/chapters/worker.ts';
 /** Of this run alone: others may play at the same time. */
 const OUT = `node_modules/.cache/play-${process.pid}`;
 /** A fight that takes so long has hung up. */
 const MOST_MINUTES = 10;
 
-interface Task {
+interface Task<Plan, Outcome> {
   plan: Plan;
   done(outcome: Outcome): void;
 }
 
-/** Plays fights in processes of their own, on whatever cores nobody else needs. */
-export class Crew {
-  private readonly waiting: Task[] = [];
+/**
+ * Plays fights in processes of their own, on whatever cores nobody else needs; the variable `CREW` says on how many at
+ * most. Each process runs the file that takes the plans: see `work`.
+ */
+export class Crew<Plan extends object, Outcome extends { errors: string[] }> {
+  private readonly waiting: Task<Plan, Outcome>[] = [];
   private readonly idle: ChildProcess[] = [];
   private readonly players = new Set<ChildProcess>();
-  private readonly busy = new Map<ChildProcess, Task>();
+  private readonly busy = new Map<ChildProcess, Task<Plan, Outcome>>();
   private isEnding = false;
 
+  /** `lost` is the outcome of a fight whose process has died. */
+  private constructor(private readonly lost: Outcome) {}
+
   /** The code as one file, and the assets as they are now: they may be built anew meanwhile. */
-  static async gather(): Promise<Crew> {
+  static async gather<Plan extends object, Outcome extends { errors: string[] }>(
+    worker: string,
+    lost: Outcome,
+  ): Promise<Crew<Plan, Outcome>> {
     await build({
       configFile: false,
       logLevel: 'warn',
       publicDir: false,
-      build: { ssr: SOURCE, outDir: OUT, emptyOutDir: true, minify: false, target: 'node20' },
+      build: { ssr: worker, outDir: OUT, emptyOutDir: true, minify: false, target: 'node20' },
     });
     cpSync('dist/resources', `${OUT}/dist/resources`, { recursive: true });
-    const crew = new Crew();
-    for (let i = 0; i < availableParallelism(); i++) crew.hire();
+    const crew = new Crew<Plan, Outcome>(lost);
+    const size = Number(process.env.CREW) || availableParallelism();
+    for (let i = 0; i < size; i++) crew.hire(basename(worker, '.ts'));
     return crew;
   }
 
@@ -50,8 +59,8 @@ export class Crew {
     rmSync(OUT, { recursive: true, force: true });
   }
 
-  private hire(): void {
-    const player = fork('worker.js', { cwd: OUT, execArgv: ['--max-semi-space-size=32'] });
+  private hire(worker: string): void {
+    const player = fork(`${worker}.js`, { cwd: OUT, execArgv: ['--max-semi-space-size=32'] });
     setPriority(player.pid!, constants.priority.PRIORITY_LOW);
     this.players.add(player);
     player.on('message', (message: Outcome | 'ready') => {
@@ -63,9 +72,8 @@ export class Crew {
       this.players.delete(player);
       if (this.isEnding) return;
       if (!this.busy.has(player)) throw new Error(`No game opens: ${signal ?? code}`);
-      const errors = [`The game ended with ${signal ?? code}`];
-      this.finish(player, { won: false, progress: 0, seconds: 0, firstKill: 0, errors });
-      this.hire();
+      this.finish(player, { ...this.lost, errors: [`The game ended with ${signal ?? code}`] });
+      this.hire(worker);
     });
   }
 

@@ -1,0 +1,74 @@
+import { Cfg } from '#game/config/Cfg';
+import { type Mode, viewsOf } from '#game/config/modes';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { CARD_CHOICE } from '#game/module/fight/buff/cards';
+import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import { Game } from '#game/module/fight/Game';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { Page } from '../Page';
+import type { LevelOutcome, LevelPlan } from './plan';
+import { PLAYERS } from './players';
+
+/** How somebody plays a mode: what his finger does, several times a second. */
+export interface LevelPlayer {
+  /** Sideways from the middle, in units of the field; null = he leaves it alone. */
+  steer(world: LevelWorld, choice: number): number | null;
+  /** What may become too much for a phone. */
+  count?(world: LevelWorld): number;
+}
+
+const STEP = 1 / 30;
+/** Seconds between two looks at the field. */
+const LOOK = 0.15;
+/** Of a quick thumb, in units of the field a second. */
+const PACE = 1400;
+const LONGEST = 400;
+
+/** Plays the level from the lobby and back to it. */
+export async function playLevel(
+  page: Page,
+  { id, seed, player, choice = 0 }: LevelPlan,
+): Promise<LevelOutcome> {
+  const { type } = Cfg.MiniGameLv.get(id)!;
+  const { steer, count = shotsOf } = PLAYERS[type as Mode]![player];
+  const world = await page.enter<LevelWorld>(type, id, seed);
+  const { result } = viewsOf(type);
+  let seconds = 0;
+  let untilLook = 0;
+  let goal: number | null = null;
+  let x = 0;
+  let most = 0;
+  while (!UIManager.getView(result) && seconds < LONGEST) {
+    if (world.gameState === Game.State.START) {
+      untilLook -= STEP;
+      if (untilLook <= 0) {
+        untilLook = LOOK;
+        goal = steer(world, choice);
+        most = Math.max(most, count(world));
+      }
+      if (goal !== null && goal !== x) {
+        const by = Math.sign(goal - x) * Math.min(PACE * STEP, Math.abs(goal - x));
+        world.drag(by * world.gameCamera.cutZoomRatio);
+        x += by;
+      }
+      seconds += STEP;
+    } else takeBestCard();
+    await page.stage.frame(STEP);
+  }
+  const won = UIManager.getView<LevelResult>(result)?.param.isWin === true;
+  if (seconds >= LONGEST) page.errors.push(`Level ${id} doesn't end`);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await page.stage.seconds(2);
+  return { won, seconds, most, errors: [...page.errors] };
+}
+
+const shotsOf = ({ bulletList }: LevelWorld): number => bulletList.size;
+
+function takeBestCard(): void {
+  const cards = UIManager.getView<FightBuffView>(CARD_CHOICE)?.itemList ?? [];
+  if (cards.length === 0 || !cards.every(({ isCanClick }) => isCanClick)) return;
+  cards.reduce((best, card) => (card.rarity > best.rarity ? card : best)).onClick();
+}

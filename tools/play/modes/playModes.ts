@@ -1,0 +1,18 @@
+import { Crew } from '../Crew';
+import { type LevelOutcome, type LevelPlan, LOST } from './plan';
+import { PROOFS } from './proofs';
+
+/** Tries the levels of all small modes out, and tells which are too hard, too easy or broken. */
+export async function playModes(): Promise<boolean> {
+  const crew = await Crew.gather<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST);
+  const findings = (await Promise.all(Object.values(PROOFS).map((prove) => prove(crew)))).flat();
+  crew.end();
+  for (const { level, text, faults } of findings) {
+    console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());
+  }
+  const errors = findings.flatMap((finding) => finding.errors);
+  for (const error of new Set(errors)) console.log(`\n${error}`);
+  const fine = findings.filter(({ faults }) => faults.length === 0).length;
+  console.log(`${fine} of ${findings.length} in range, ${errors.length} errors`);
+  return fine === findings.length && errors.length === 0;
+}

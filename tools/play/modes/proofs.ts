@@ -1,0 +1,20 @@
+import type { Mode } from '#game/config/modes';
+import type { Crew } from '../Crew';
+import type { LevelOutcome, LevelPlan } from './plan';
+
+export type LevelCrew = Crew<LevelPlan, LevelOutcome>;
+
+/** What a level's line says. */
+export interface Finding {
+  level: number;
+  text: string;
+  /** Nothing when the level is as it should be. */
+  faults: string[];
+  errors: string[];
+}
+
+/** Plays a mode's levels, or counts their ways. */
+export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
+
+/** By mode; what each has to show stands in a file beside this one. */
+export const PROOFS: Partial<Record<Mode, Proof>> = {};
