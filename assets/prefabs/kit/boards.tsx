@@ -20,15 +20,17 @@ interface PopupProps {
   name: string;
   /** The view component with its designer values. */
   view: Children;
+  /** Strength of the backdrop, up to 255. */
+  shade?: number;
   children?: Children;
 }
 
 /** A whole pop-up: root with its view, backdrop, and the full-screen node `bg` that holds the content. */
-export function Popup({ name, view, children }: PopupProps) {
+export function Popup({ name, view, shade, children }: PopupProps) {
   return (
     <node name={name} size={SCREEN}>
       {view}
-      <Backdrop />
+      <Backdrop opacity={shade} />
       <node name="bg" size={SCREEN}>
         <Widget left={0} right={0} top={0} bottom={0} />
         {children}

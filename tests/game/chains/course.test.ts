@@ -78,6 +78,24 @@ describe('a chapter', () => {
 });
 
 describe('a revive', () => {
+  it('protects a new captive from the dragon that stands where the last one fell', async () => {
+    const world = await openChapter(stage, { id: 25 });
+    disarm(world);
+    await stage.seconds(8);
+    const hero = world.mainRole!;
+    const { x, y } = hero.petList[0].position;
+    for (const dragon of world.chainsList) {
+      dragon.footprint = dragon.footprint.map((_, i) => (i % 2 ? y : x));
+      dragon.pathList = dragon.pathList.map(() => ({ x, y }));
+    }
+    for (let life = 0; life < 2; life++) {
+      while (!hero.isDead) await stage.frame();
+      Notifier.send(ListenID.Fight_ReliveSuccess);
+      await stage.seconds(3);
+      expect(hero.isDead).toBe(false);
+    }
+  });
+
   it('throws the dragons back, heals the hero and keeps him safe for a while', async () => {
     const world = await openChapter(stage, { id: 1 });
     disarm(world);

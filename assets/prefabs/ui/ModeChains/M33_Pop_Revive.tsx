@@ -1,25 +1,23 @@
-import { Align, Layout, LayoutType, Overflow, ResizeMode } from '#engine';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { Align, Layout, LayoutType, Overflow, ResizeMode, Widget } from '#engine';
 import { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';
 import { Button, Caption, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
 
 const BUTTON = [260, 110] as const;
 
+/** Low, in a light shade: what is left of the dragon says whether a revive is worth it. */
 export default (
-  <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />}>
-    <MessagePanel size={[640, 700]} y={20}>
+  <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />} shade={70}>
+    <MessagePanel size={[640, 380]} anchor={[0.5, 0]}>
+      <Widget bottom={36} />
       <TitleBar text="是否复活" size={[440, 92]} />
-      <Picture image="img/ModeChains/ui/img_sb" size={[400, 300]}>
-        <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={1} />
-      </Picture>
       <Note
         text="复活后把龙按原路径击退一定距离 无敌5秒!"
-        fontSize={30}
+        fontSize={28}
         align={Align.CENTER}
         overflow={Overflow.RESIZE_HEIGHT}
-        size={[520, 80]}
+        size={[560, 40]}
       />
-      <Note text="(技术主播从不复活,体面主播随便复活)" fontSize={22} opacity={170} size={[540, 30]} />
+      <Note text="(技术主播从不复活,体面主播随便复活)" fontSize={22} opacity={170} size={[560, 26]} />
       <node size={[560, 130]}>
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={40} />
         <Button name="giveUp" text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />

@@ -252,10 +252,10 @@ export class ChainsWorld extends FightWorld {
   }
 
   /** Whom the dragons are after. He stands where their routes lead. */
-  private async createCaptive(): Promise<void> {
+  private async createCaptive(begin?: (captive: MCPet) => void): Promise<void> {
     const [roleId, , x, y] = this.otherVal[1];
     const nodeAttr: Attributes = { x, y: y + this.offsetY };
-    this.captive = await this.createPet(roleId, MCPet, { nodeAttr });
+    this.captive = await this.createPet(roleId, MCPet, { nodeAttr, begin });
   }
 
   /** Losing the captive is losing the fight. */
@@ -268,13 +268,18 @@ export class ChainsWorld extends FightWorld {
     for (const dragon of this.chainsList) {
       dragon.curIndex = Math.max(FIRST_POINT, dragon.curIndex - REVIVE_RETREAT);
     }
-    if (this.otherVal[1]?.[0]) void this.saveCaptive();
+    if (this.otherVal[1]?.[0]) this.saveCaptive();
   }
 
-  private async saveCaptive(): Promise<void> {
-    if (this.captive?.isActive) this.captive.initHp();
-    else await this.createCaptive();
-    this.captive?.addBuff(SAFE);
+  /** The dragons are still where he stands. */
+  private saveCaptive(): void {
+    const protect = (captive: MCPet): void => void captive.addBuff(SAFE);
+    if (!this.captive?.isActive) {
+      void this.createCaptive(protect);
+      return;
+    }
+    this.captive.initHp();
+    protect(this.captive);
   }
 
   /** A helper by the hero's side. */

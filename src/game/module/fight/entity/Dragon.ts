@@ -20,6 +20,8 @@ import { OrganismBase } from './OrganismBase';
 
 /** Most that a dragon runs, however far it has fallen behind. */
 export const TOP_SPEED = 600;
+/** Whatever is farther from its place doesn't crawl there, it jumps. */
+const JUMP = 800 ** 2;
 /** Seconds in which it takes on a new speed. */
 const GLIDE = 0.5;
 /** Seconds for which it hurries back when a section has died. */
@@ -259,15 +261,16 @@ export class Dragon extends OrganismBase {
     }
     const gap = goal.distanceSqr(node.position);
     if (gap === 0) return;
-    const step = (this.paceFor(gap) * dt) / Math.sqrt(gap);
+    const step = this.strideFor(gap, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
     if (gap > 300) this.face(dt);
   }
 
-  /** The farther behind, the faster; by the squared distance. */
-  paceFor(gap: number): number {
-    return Math.min(this._maxSpeed + gap / this.retreatDifference, TOP_SPEED);
+  /** The share of its way that something moves at this squared distance: the farther behind, the faster. */
+  strideFor(gap: number, dt: number): number {
+    if (gap >= JUMP) return 1;
+    return (Math.min(this._maxSpeed + gap / this.retreatDifference, TOP_SPEED) * dt) / Math.sqrt(gap);
   }
 
   /** Looks where its way leads. */

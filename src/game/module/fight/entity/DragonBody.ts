@@ -22,8 +22,6 @@ import { Monster } from './Monster';
 
 /** Where a section stands that isn't on the field yet. */
 const AWAY = 9999;
-/** Farther than this a joint doesn't crawl, it jumps. */
-const JUMP = 800 ** 2;
 /** Of so many joints one can be hit: they overlap. */
 const COLLIDING = 3;
 const COLLIDER_RADIUS = 70;
@@ -214,7 +212,7 @@ export class DragonBody extends Monster {
     const gap = dx * dx + dy * dy;
     if (gap === 0) return;
     if (gap > 300 && !this.isRetreat) this.face(joint, goal, dragon, dt);
-    const step = gap >= JUMP ? 1 : (dragon.paceFor(gap) * dt) / Math.sqrt(gap);
+    const step = dragon.strideFor(gap, dt);
     joint.setPosition(x + dx * step, y + dy * step);
   }
 

@@ -396,13 +396,13 @@ export class FightWorld {
     return createLifeLabel(this, entity, attributes);
   }
 
-  /** A companion of the hero; without a class a plain `Pet`. */
+  /** A companion of the hero; without a class a plain `Pet`. `begin` sees him before anybody can hurt him. */
   createPet<T extends Pet = Pet>(
     roleId = 1,
     type?: new () => T,
-    options: { nodeAttr?: Attributes } = {},
+    options: { nodeAttr?: Attributes; begin?: (pet: T) => void } = {},
   ): Promise<T> {
-    return createPet(this, roleId, type, options.nodeAttr);
+    return createPet(this, roleId, type, options.nodeAttr, options.begin);
   }
 
   createGoods(drop: Reward, place: Point): Promise<Goods> {

@@ -113,6 +113,7 @@ export function createPet<T extends Pet>(
   roleId: number,
   type: (new () => T) | undefined,
   attributes: Attributes = {},
+  begin?: (pet: T) => void,
 ): Promise<T> {
   const kept = keepPlaces(attributes);
   return spawnNode(world, 'entity/fight/Pet', (node) => {
@@ -122,6 +123,7 @@ export function createPet<T extends Pet>(
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...kept });
     pet.init();
     pet.setPet(roleId, hero);
+    begin?.(pet);
     world.elementMap.set(pet.ID, pet);
     CompManager.Instance.registerComp(pet);
     return pet;
