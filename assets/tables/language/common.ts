@@ -4,7 +4,7 @@ import type { Texts } from './texts';
 export const common: Texts = {
   '加载中...': ['Loading...', 'Đang tải...', '読み込み中...', '로딩 중...'],
   '载入中...%d%': ['Loading... %d%', 'Đang tải... %d%', '読み込み中...%d%', '로딩 중... %d%'],
-  '网络不佳，请稍候...': 'Slow network. Please wait...',
+  '重新连接中...': 'Reconnecting...',
   '加载失败，请检查网络': 'Loading failed. Please check your connection.',
   提示: ['Notice', 'Thông báo', 'お知らせ', '알림'],
   '提 示': ['Notice', 'Thông báo', 'お知らせ', '알림'],

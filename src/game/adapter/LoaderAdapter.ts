@@ -18,8 +18,9 @@ import { assetLoader } from '#game/framework/loader/AssetLoader';
 import { ResUtil } from '#game/framework/loader/ResUtil';
 import { Time } from '#game/framework/time/Time';
 
-/** Seconds until a picture that didn't come is asked for again; each time twice as long. */
+/** Seconds until what is missing on the screen is asked for again: first, and at last. */
 const ASK_AGAIN = 2;
+const ASK_SELDOM = 8;
 
 type Attributes = Record<string, unknown>;
 
@@ -51,9 +52,7 @@ export class LoaderAdapter {
     return this.keep(frame, node);
   }
 
-  /**
-   * Shows the picture as soon as it is there, also when the network was away meanwhile; an empty path clears the sprite.
-   */
+  /** Shows the picture as soon as it is there; an empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
     const request = {};
     this.latest.set(sprite, request);
@@ -63,18 +62,10 @@ export class LoaderAdapter {
     }
     if (!sprite.isValid) return nothing();
     const isWanted = () => sprite.isValid && this.latest.get(sprite) === request;
-    for (let pause = ASK_AGAIN; isWanted(); pause *= 2) {
-      try {
-        const frame = await this.loadSpriteAsync(path, node);
-        if (!isWanted()) break;
-        sprite.spriteFrame = frame;
-        return frame;
-      } catch (error) {
-        log.warn(`${path} can't be shown yet: ${(error as Error).message}`);
-        await new Promise<void>((resolve) => Time.delay(pause, () => resolve()));
-      }
-    }
-    return nothing();
+    const frame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
+    if (!isWanted()) return nothing();
+    sprite.spriteFrame = frame;
+    return frame;
   }
 
   /** A new node with the picture; `nodeAttr` says where it goes. */
@@ -104,8 +95,13 @@ export class LoaderAdapter {
     const figure = new Node('Spine');
     // By name: the fight, which stands on this loader, is part of what the class needs.
     const skeleton = figure.addComponent<GameSkeleton>('GameSkeleton');
-    skeleton.reset(await this.absorb(path, this.loadSpine(path, node)));
-    if (!isValid(options.nodeAttr.parent)) {
+    const load = () => this.loadSpine(path, node);
+    const isWanted = () => isValid(options.nodeAttr.parent);
+    // What passes quickly is of no use later.
+    skeleton.reset(
+      await (options.delayRemove ? this.absorb(path, load()) : this.insist(path, load, isWanted)),
+    );
+    if (!isWanted()) {
       figure.destroy();
       return skeleton;
     }
@@ -209,6 +205,19 @@ export class LoaderAdapter {
   private keep<T extends Asset>(asset: T, node?: Node | null): T {
     if (node?.isValid) this.setAutoRelease(asset, node, true);
     return asset;
+  }
+
+  /** What the network keeps back comes later, if it is still missing on the screen then. */
+  private async insist<T>(path: string, load: () => Promise<T>, isWanted: () => boolean): Promise<T> {
+    for (let pause = ASK_AGAIN; isWanted(); pause = Math.min(2 * pause, ASK_SELDOM)) {
+      try {
+        return await load();
+      } catch (error) {
+        log.warn(`${path} can't be shown yet: ${(error as Error).message}`);
+      }
+      await new Promise<void>((resolve) => Time.delay(pause, () => resolve()));
+    }
+    return nothing();
   }
 
   /** A missing picture is reported and the screen goes on without it. */

@@ -37,6 +37,6 @@ export class LoadingView extends BusyView {
 
   private tell(isLate: boolean): void {
     this.busy.enabled = !isLate;
-    this.text.string = isLate ? '网络不佳，请稍候...' : '加载中...';
+    this.text.string = isLate ? '重新连接中...' : '加载中...';
   }
 }

@@ -13,7 +13,7 @@ const UNNOTICED = 0.1;
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
 /**
- * Brings the mode's code, its scene and its hero, which then stay for the whole run. To be awaited before a fight is paid
+ * Brings the mode's code, its scene and its cast, which then stay for the whole run. To be awaited before a fight is paid
  * for: when they can't come, or the mode is still to be made, a tip says so.
  */
 export async function prepare(mode: Mode): Promise<boolean> {
@@ -28,10 +28,9 @@ export async function prepare(mode: Mode): Promise<boolean> {
     isTold = isComing;
   });
   try {
-    const row = MODES[mode]!;
-    await Manager.code?.load(row.folder);
-    const vital = row.hero ? [viewsOf(mode).scene, row.hero] : [viewsOf(mode).scene];
-    await Promise.all(vital.map((path) => Manager.loader.hold(path)));
+    const { folder, cast = [] } = MODES[mode]!;
+    await Manager.code?.load(folder);
+    await Promise.all([viewsOf(mode).scene, ...cast].map((path) => Manager.loader.hold(path)));
     return true;
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
