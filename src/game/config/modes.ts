@@ -28,7 +28,9 @@ export interface ModeRow {
   views?: string;
   /** The view that is its fight, where it isn't named like those of the other modes. */
   scene?: string;
-  /** Prefabs of those without whom there is no fight, as its hero: nobody pays for one before they are there. */
+  /** The prefab of its hero: nobody pays for a fight before he is there. */
+  hero?: string;
+  /** Of others without whom there is no fight. */
   cast?: string[];
   /** Shown where a level has no name or picture of its own. */
   name?: string;
@@ -69,7 +71,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.CHAINS]: {
     folder: 'ModeChains',
-    cast: ['entity/fight/ModeChains/role', 'entity/fight/DragonBody'],
+    hero: 'entity/fight/ModeChains/role',
+    cast: ['entity/fight/DragonBody'],
     name: '末日屠龙',
     icon: 'img/ModeChains/icon_tcl',
     hub: 'tab',

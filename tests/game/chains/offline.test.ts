@@ -82,7 +82,7 @@ async function giveUp(world: ChainsWorld): Promise<void> {
   await stage.seconds(3);
   expect([UIManager.getView(REVIVE), world.gameState]).toEqual([null, Game.State.PAUSE]);
   network.release();
-  await stage.seconds(3);
+  await stage.seconds(7);
   network = goOffline();
   UIManager.getView<M33_Pop_Revive>(REVIVE)!.onClickGiveUp();
 }

@@ -9,8 +9,8 @@ import type { OrganismBase } from './entity/OrganismBase';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
-/** Seconds until a fight has fetched what it begins with. */
-const UNDER_WAY = 4;
+/** Seconds until a fight has fetched what it begins with, first cards included. */
+const UNDER_WAY = 8;
 
 /** A longer frame, as after a switch to another app, counts as a normal one. */
 const LONGEST_FRAME = 0.3;

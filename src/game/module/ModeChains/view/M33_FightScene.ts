@@ -1,15 +1,20 @@
 import { component } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { Game } from '#game/module/fight/Game';
+import { firstSights } from '../entrance';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
 import { settleFight } from '../settleFight';
 import { picturesFor } from './M33_Pop_GameEnd';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
+/** Seconds until the network is free for the next chapter. */
+const WELL_UNDER_WAY = 20;
 /** Everything short of a win is less than the whole. */
 const MOST_OF_A_LOSS = 0.99;
 
@@ -49,6 +54,19 @@ export class M33_FightScene extends FightScene {
       UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false));
       game.gameState = Game.State.START;
     });
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.scheduleOnce(this.fetchNext, WELL_UNDER_WAY);
+  }
+
+  /** The player goes on at once, also where the network has just gone. */
+  private fetchNext(): void {
+    const { CurChallengeLv } = Manager.leveMgr;
+    const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
+    const next = Cfg.BagModeLv.get(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
+    if (next) for (const sight of firstSights(next)) Manager.loader.preloadRes(sight);
   }
 
   override onClose(): void {

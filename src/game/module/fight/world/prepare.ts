@@ -28,9 +28,10 @@ export async function prepare(mode: Mode): Promise<boolean> {
     isTold = isComing;
   });
   try {
-    const { folder, cast = [] } = MODES[mode]!;
+    const { folder, hero, cast = [] } = MODES[mode]!;
     await Manager.code?.load(folder);
-    await Promise.all([viewsOf(mode).scene, ...cast].map((path) => Manager.loader.hold(path)));
+    const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
+    await Promise.all(needs.map((path) => Manager.loader.hold(path)));
     return true;
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
