@@ -36,20 +36,20 @@ const levelsOf = (piece: Equipment): EquipMergeLvRow[] =>
 type Advanced = [name: string, desc: string, buff: number];
 const advanced: Record<number, [Advanced, Advanced]> = {
   1000: [
-    ['毒牙匕首', '暴击率<color=#ffd93b>+10%</color>', 50060],
-    ['疾风匕首', '冷却时间<color=#ffd93b>-10%</color>', 50040],
+    ['毒牙匕首', '暴击率<color=#2f9e1e>+10%</color>', 50060],
+    ['疾风匕首', '冷却时间<color=#2f9e1e>-10%</color>', 50040],
   ],
   1005: [
-    ['极寒枪', '伤害<color=#ffd93b>+30%</color>', 50020],
-    ['暴雪枪', '冷却时间<color=#ffd93b>-10%</color>', 50040],
+    ['极寒枪', '伤害<color=#2f9e1e>+30%</color>', 50020],
+    ['暴雪枪', '冷却时间<color=#2f9e1e>-10%</color>', 50040],
   ],
   1007: [
-    ['旋风斧', '伤害<color=#ffd93b>+30%</color>', 50020],
-    ['狂战斧', '暴击率<color=#ffd93b>+10%</color>', 50060],
+    ['旋风斧', '伤害<color=#2f9e1e>+30%</color>', 50020],
+    ['狂战斧', '暴击率<color=#2f9e1e>+10%</color>', 50060],
   ],
   [RING]: [
-    ['宝石戒指', '每波结束后<color=#ffd93b>30%</color>概率带来一颗宝石', 150001],
-    ['幻化戒指', '每波结束后<color=#ffd93b>50%</color>概率变成一件4级武器，只占1格', 150002],
+    ['宝石戒指', '每波结束后<color=#2f9e1e>30%</color>概率带来一颗宝石', 150001],
+    ['幻化戒指', '每波结束后<color=#2f9e1e>50%</color>概率变成一件4级武器，只占1格', 150002],
   ],
 };
 

@@ -63,13 +63,13 @@ export const equipment: Texts = {
   狂战斧: 'Berserker Axe',
   宝石戒指: 'Gem Ring',
   幻化戒指: 'Ring of Wonders',
-  '暴击率<color=#ffd93b>+10%</color>': 'Crit chance <color=#ffd93b>+10%</color>',
-  '冷却时间<color=#ffd93b>-10%</color>': 'Cooldown <color=#ffd93b>-10%</color>',
-  '伤害<color=#ffd93b>+30%</color>': 'Damage <color=#ffd93b>+30%</color>',
-  '每波结束后<color=#ffd93b>30%</color>概率带来一颗宝石':
-    '<color=#ffd93b>30%</color> chance of a gem after each wave',
-  '每波结束后<color=#ffd93b>50%</color>概率变成一件4级武器，只占1格':
-    '<color=#ffd93b>50%</color> chance after each wave to become a Lv. 4 weapon that fills 1 slot',
+  '暴击率<color=#2f9e1e>+10%</color>': 'Crit chance <color=#2f9e1e>+10%</color>',
+  '冷却时间<color=#2f9e1e>-10%</color>': 'Cooldown <color=#2f9e1e>-10%</color>',
+  '伤害<color=#2f9e1e>+30%</color>': 'Damage <color=#2f9e1e>+30%</color>',
+  '每波结束后<color=#2f9e1e>30%</color>概率带来一颗宝石':
+    '<color=#2f9e1e>30%</color> chance of a gem after each wave',
+  '每波结束后<color=#2f9e1e>50%</color>概率变成一件4级武器，只占1格':
+    '<color=#2f9e1e>50%</color> chance after each wave to become a Lv. 4 weapon that fills 1 slot',
 
   钱袋: 'Coin Bag',
   背包格子: 'Pack Slot',

@@ -1,6 +1,7 @@
 import { Align, Mask } from '#engine';
 import { M20_Pop_EquipMergeInfo } from '#game/module/ModeBackpackHero/view/M20_Pop_EquipMergeInfo';
 import {
+  BROWN,
   Caption,
   Card,
   CloseButton,
@@ -15,13 +16,13 @@ import {
   TitleBar,
 } from '#kit';
 
-const DESC = [560, 300] as const;
+const DESC = [540, 190] as const;
 
 export default (
   <Popup name="M20_Pop_EquipMergeInfo" view={<M20_Pop_EquipMergeInfo />}>
-    <Panel name="content" size={[640, 860]}>
-      <TitleBar titleName="itemName" size={[440, 92]} y={424} />
-      <node name="eq" x={-190} y={250}>
+    <Panel name="content" size={[640, 680]}>
+      <TitleBar titleName="itemName" size={[440, 92]} y={334} />
+      <node name="eq" x={-190} y={140}>
         <Picture image="img/kit/glow" size={[250, 250]} />
         <Picture name="icon" size={[140, 140]} />
         <Row name="gemStones" gap={6} y={-112}>
@@ -32,19 +33,20 @@ export default (
           ))}
         </Row>
       </node>
-      <Caption name="lv" fontSize={28} x={-190} y={344} size={[240, 40]} />
-      <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={366}>
+      <Caption name="lv" fontSize={28} x={-190} y={244} size={[240, 40]} />
+      <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={266}>
         <Card name="line" size={[370, 62]}>
           <Picture name="icon" size={[42, 42]} x={-148} y={2} />
           <Note name="atrname" fontSize={26} align={Align.LEFT} x={-34} y={2} size={[176, 38]} />
           <Rich name="val" fontSize={28} align={Align.RIGHT} anchor={[1, 0.5]} x={168} y={2} />
         </Card>
       </Column>
-      <Inner name="desc_bg" size={[590, 330]} y={-180}>
+      <Inner name="desc_bg" size={[580, 220]} y={-190}>
         <node name="view" size={DESC}>
           <Mask />
           <Rich
             name="desc"
+            color={BROWN}
             fontSize={26}
             align={Align.LEFT}
             maxWidth={DESC[0]}
@@ -54,7 +56,7 @@ export default (
           />
         </node>
       </Inner>
-      <CloseButton x={300} y={412} />
+      <CloseButton x={300} y={322} />
     </Panel>
   </Popup>
 );

@@ -112,7 +112,7 @@ export class Commonguide extends MVC.BaseView {
   }
 
   private onTapBox(): void {
-    if (this.text?.tap === 'box') this.guide.endStep();
+    if (this.text && this.text.tap !== 'nowhere') this.guide.endStep();
   }
 
   /** The player taps something else than the target. */

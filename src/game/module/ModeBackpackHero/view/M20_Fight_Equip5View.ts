@@ -52,7 +52,7 @@ export class M20_Fight_Equip5View extends Pop {
     paint(card.getComponent(Sprite)!, `img/ModeBackpackHero/ui/${CARDS[i] ?? CARDS.at(-1)}`);
     paint(card.getComByChild(Sprite, 'icon')!, row.icon);
     card.getComByChild(Label, 'name')!.string = row.name;
-    card.getComByPath(RichText, 'desc')!.text = row.desc ?? '';
+    card.getComByChild(RichText, 'desc')!.text = row.desc ?? this.param.prop.roleCfg.desc ?? '';
     const button = card.getComByPath(Button, 'layout/btn')!;
     button.clickEvents[0].customEventData = String(i);
     const left = this.videosFor(row, i);

@@ -50,7 +50,9 @@ export class M20_Pop_EquipMergeInfo extends Pop {
       slot.setActive(i < mergeCfg.lv);
       paint(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
     });
-    this.desc.text = [...this.buffLines(item), ...this.eatenLines(item)].join('\r\n');
+    const own = [mergeCfg, ...gemStones.map(({ gemCfg }) => gemCfg)].flatMap(({ desc }) => desc ?? []);
+    const lines = own.map((desc) => BULLET + LanguageFun.check(desc));
+    this.desc.text = [...lines, ...this.buffLines(item), ...this.eatenLines(item)].join('\r\n');
 
     this.equipSpec1Node.hideAllChildren();
     equipCfg.baseAtr.forEach(([attribute, value], i) => {

@@ -45,6 +45,8 @@ export class Offers {
   /** Offers in a row without a piece for the pack. */
   private withoutPiece = 0;
   private roll = 0;
+  /** New things are on their way. */
+  isDealing = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -79,12 +81,14 @@ export class Offers {
   private async show(rows: readonly Readonly<EquipMergeLvRow>[]): Promise<void> {
     const { view } = this;
     const roll = ++this.roll;
+    this.isDealing = true;
     for (const old of [...view.spareList.arr]) old.unuse();
     const items = await Promise.all(rows.map((row) => view.newProp(row)));
     if (roll !== this.roll || !view.isValid) {
       for (const item of items) item.unuse();
       return;
     }
+    this.isDealing = false;
     items.forEach((item, i) => {
       item.node.x = i;
       view.setInSpareBox(item);
@@ -116,8 +120,8 @@ export class Offers {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
       return;
     }
-    this.view.lesson.onRefreshed();
     void this.deal('Reset');
+    this.view.lesson.onRefreshed();
     if (this.withoutPiece >= PATIENCE) this.hint();
   }
 

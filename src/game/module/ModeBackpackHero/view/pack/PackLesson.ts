@@ -38,6 +38,8 @@ const TEXTS: Partial<Record<Step, Step>> = { [Step.Refresh]: Step.RefreshAgain }
 const START = 1;
 const REFRESH = 2;
 
+const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === COIN_BAG;
+
 /**
  * The player's first backpack battle teaches it. Whatever a step asks for is looked for in the pack as it is: what can't
  * be done any more is left out.
@@ -75,6 +77,8 @@ export class PackLesson implements GuideLesson {
 
   /** The guide asks which of its texts belongs to the step. */
   textOf(step: number): number {
+    // What the bag does is told when it lies there.
+    if (step === Step.CoinBag && !this.view.propList.find(isCoinBag)) return Step.Pack;
     return TEXTS[step as Step] ?? step;
   }
 
@@ -131,7 +135,9 @@ export class PackLesson implements GuideLesson {
     this.isLookDue = true;
     this.view.later(0.5, () => {
       this.isLookDue = false;
-      if (this.view.isShowed && !this.view.hand.item) this.point();
+      const { isShowed, hand, offers } = this.view;
+      if (offers.isDealing) this.look();
+      else if (isShowed && !hand.item) this.point();
     });
   }
 
@@ -161,9 +167,8 @@ export class PackLesson implements GuideLesson {
     },
     [Step.CoinBag]: () => {
       const { spareList, propList, hasSpace, EquipmentBox } = this.view;
-      const isBag = ({ roleID }: M20Prop) => roleID === COIN_BAG;
-      const placed = propList.find(isBag);
-      const waiting = spareList.find(isBag);
+      const placed = propList.find(isCoinBag);
+      const waiting = spareList.find(isCoinBag);
       if (placed) focus(placed.node, true);
       else if (waiting && hasSpace > 0) lead(waiting.node, EquipmentBox);
       else this.finish();
