@@ -74,7 +74,7 @@ const rows: BagModeSkillPoolRow[] = [
     adBuffPool: chainsCards.high,
     normalPool: skillChoice,
     adPool: best,
-    greedGemPool: best,
+    greedGemPool: skillChoice,
   },
   // The prequel's heroes bring their own weapon.
   {

@@ -1,7 +1,7 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
-import { blastOf, bulletOf, equipment, skillOf, supportOf } from './facts/equipment';
+import { blastOf, bulletOf, equipment, handSkillOf, skillOf, supportOf } from './facts/equipment';
 import { Look } from './facts/looks';
 import { HERO_DAMAGE, shot } from './facts/skills';
 import { ALL, weapons } from './facts/weapons';
@@ -17,7 +17,7 @@ const lightning: Partial<BagSkillRow> = {
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
-  const { skill, blast } = weapons[id];
+  const { skill, blast, seeks } = weapons[id];
   const base = { id: skillOf(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
@@ -28,11 +28,14 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
     show: 1,
     ...skill,
   };
-  if (!blast) return [shot(main)];
+  const inHand = { ...main, id: handSkillOf(id), ...(!seeks && ahead) };
+  if (!blast) return [shot(main), shot(inHand)];
   const { at, ...more } = blast;
   const blastId = blastOf(id);
+  const subId: BagSkillRow['subId'] = [[blastId, at, SpawningPos.Current]];
   return [
-    shot({ ...main, subId: [[blastId, at, SpawningPos.Current]] }),
+    shot({ ...main, subId }),
+    shot({ ...inHand, subId }),
     shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...more }),
   ];
 });

@@ -8,7 +8,15 @@ import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import { auras, boostIcon, generalCards, unlockedEffect, unlocks } from './facts/cards';
 import { describe } from './facts/effects';
-import { blastOf, type Equipment, equipment, skillCardOf, skillOf, supportOf } from './facts/equipment';
+import {
+  blastOf,
+  type Equipment,
+  equipment,
+  handSkillOf,
+  skillCardOf,
+  skillOf,
+  supportOf,
+} from './facts/equipment';
 import { weapons } from './facts/weapons';
 import Gameatr from './Gameatr';
 
@@ -34,33 +42,30 @@ const cards = generalCards.map(({ id, attribute, amount, rarity, layers }) =>
   }),
 );
 
-const skillCards = equipment.map(({ id, name, desc, rarity }) =>
+const skillCards = equipment.map(({ id, name, rarity }) =>
   buff({
     id: skillCardOf(id),
     name,
-    desc,
+    desc: weapons[id].card,
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
-    value: [[skillOf(id)]],
+    value: [[handSkillOf(id)]],
     isSelect: 1,
   }),
 );
 
-/** What armour adds to its first and last unlock. */
-const protection = { armor: Attribute.shieldPer, heal: Attribute.hpPer };
-const GUARD = 0.3;
-
 /** The piece's own skill, and all that comes of it. */
 const skillsOf = ({ id, protects }: Equipment): number[] => [
   skillOf(id),
+  handSkillOf(id),
   ...(protects ? [supportOf(id)] : []),
   ...(weapons[id].blast ? [blastOf(id)] : []),
 ];
 
 const unlockBuffs = equipment.flatMap((piece) =>
   unlocks.map(({ attribute, amount, rarity, title }, i): BuffRow => {
-    const { id, name, protects } = piece;
+    const { id, name } = piece;
     const skill = skillOf(id);
     const buffId = skill + i;
     const row = { id: buffId, name: `${name}·${title}`, rarity, icon: boostIcon(id, unlockedEffect(id, i)) };
@@ -70,12 +75,11 @@ const unlockBuffs = equipment.flatMap((piece) =>
       // The 0 keeps it at work on the backpack home, which has no such skill.
       return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
     }
-    const guards = protects && (i === 0 || i === unlocks.length - 1) ? [protection[protects]] : [];
     return buff({
       ...row,
-      desc: [name + describe(attribute, amount), ...guards.map((guard) => describe(guard, GUARD))].join('\n'),
-      attr: [attribute, ...guards],
-      value: [[amount], ...guards.map(() => [GUARD])],
+      desc: name + describe(attribute, amount),
+      attr: [attribute],
+      value: [[amount]],
       skillId: skillsOf(piece),
       weight: buffId === SPEAR_PAIR ? 0.3 : undefined,
     });

@@ -15,12 +15,12 @@ const RANGE = 2000;
  * player through the first one: keep it small.
  */
 const fragments: Record<number, number[]> = {
-  1: [6, 350, 700, 1100, 1600, 2800, 6000, 32000, 80000, 0],
-  2: [12, 100, 190, 300, 420, 720, 1600, 8000, 20000, 0],
+  1: [6, 60, 200, 600, 1500, 3300, 7000, 32000, 80000, 0],
+  2: [26, 45, 120, 280, 480, 850, 1600, 8000, 20000, 0],
   3: [4, 15, 40, 90, 180, 400, 900, 1800, 3500, 0],
   4: [2, 3, 4, 6, 8, 10, 15, 20, 30, 0],
 };
-const coins = [100, 1000, 1600, 2000, 2400, 2800, 3500, 8000, 15000, 0];
+const coins = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 0];
 const coinFactor: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /** From the first piece of a rarity to the last one, after the first step: else all of them rise on the same day. */

@@ -1,11 +1,12 @@
 import type { MonsterRow } from '#game/config/MonsterCfg';
-import { DOWNWARD, type Livery, liveries } from './facts/liveries';
+import { CIRCLING, DOWNWARD, type Livery, liveries } from './facts/liveries';
 
 enum Kind {
   Common = 1,
   Elite = 2,
   Boss = 3,
   TideDragon = 10,
+  CirclingDragon = 11,
 }
 
 enum Way {
@@ -89,6 +90,7 @@ const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => 
 const rows: MonsterRow[] = [
   ...liveries.flatMap(dragonParts),
   ...dragonParts(DOWNWARD),
+  { ...dragonParts(DOWNWARD)[0], id: CIRCLING.head, name: CIRCLING.name, type: Kind.CirclingDragon },
   { id: 10000, name: '火药桶', type: Kind.Common, Scale: 2, spine: 'bones/monster/tong' },
   ...bossParts,
   ...tideDragons,

@@ -1,4 +1,5 @@
 import type { PoolListRow } from '#game/config/PoolListCfg';
+import { goldenChoice } from './facts/cards';
 
 /** A pool whose ids all come equally often. */
 const equal = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
@@ -7,7 +8,13 @@ const equal = (id: number, ids: number[], more: Partial<PoolListRow> = {}): Pool
   ...more,
 });
 
-const startCards = [1, 4, 5, 7, 8, 13];
+const startCards = [1, 4, 5, 7, 8, 9];
+
+/** What dragons let fall, for the hero to catch. */
+export const FALLING_BOOSTS = 50001;
+export const FALLING_HELPERS = 50002;
+export const FALLING_STANDS = 50003;
+export const DEMONS_BLESSING = 30001;
 
 const rows: PoolListRow[] = [
   equal(1, [1, 7, 9]),
@@ -19,23 +26,11 @@ const rows: PoolListRow[] = [
   equal(10001, startCards),
 
   // Golden legend.
-  {
-    id: 20000,
-    Pool: [
-      [3, 5, 6],
-      [10, 10, 5],
-    ],
-  },
-  {
-    id: 20001,
-    Pool: [
-      [3, 5, 6],
-      [10, 10, 5],
-    ],
-  },
+  { id: 20000, isEquipId: 1, Pool: goldenChoice },
+  { id: 20001, isEquipId: 1, Pool: goldenChoice },
   // Demon blessing.
   {
-    id: 30001,
+    id: DEMONS_BLESSING,
     Pool: [
       [20003, 3, 5, 6],
       [10, 10, 10, 5],
@@ -65,5 +60,9 @@ const rows: PoolListRow[] = [
   equal(40025, [1, 7, 9]),
   equal(40026, [1, 7, 9]),
   equal(40027, [1, 7, 9]),
+
+  equal(FALLING_BOOSTS, [1, 2, 7, 8]),
+  equal(FALLING_HELPERS, [1060, 1061, 1062, 1063]),
+  equal(FALLING_STANDS, [1064, 1065, 1066, 1067]),
 ];
 export default rows;

@@ -1,5 +1,13 @@
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
-import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from './facts/chapters';
+import {
+  CAPTIVES,
+  chapterNumbers,
+  chapters,
+  DIVINE_DRAGON,
+  dragonLevelOf,
+  FIRST_CHALLENGE,
+} from './facts/chapters';
+import { descent, mirrored, type Route } from './facts/routes';
 
 /** How a dragon moves; the fight knows more kinds, which no route uses. */
 enum Kind {
@@ -9,77 +17,26 @@ enum Kind {
   Turning = 3,
 }
 
-type Point = [x: number, y: number];
-
-/** In at the middle, where a strong hero keeps its head, and down to him from side to side. */
-const descent: Point[] = [
-  [0, 1900],
-  [0, 1560],
-  [420, 1440],
-  [-420, 1300],
-  [-420, 1060],
-  [420, 940],
-  [420, 700],
-  [-420, 580],
-  [-420, 340],
-  [420, 220],
-  [420, -20],
-  [0, -180],
-  [0, -900],
+/** The last turns of each way through the divine dragon's arena: on every screen some pass where the hero begins. */
+const depths: Route = [
+  [-500, -850],
+  [500, -1150],
+  [-500, -1400],
 ];
 
-/** Each pair of dragons winds within the one before it, between its bends, and comes later. */
-const pairs = [
-  { width: 1, lift: 0, delay: 0, end: 70 },
-  { width: 0.7, lift: 180, delay: 1200, end: 210 },
-  { width: 0.35, lift: 90, delay: 2600, end: 350 },
-];
-
-/** One dragon a route: the two of a pair mirror each other. */
-function descents(count: number): Point[][] {
-  if (count === 1) return [descent];
-  return Array.from({ length: count }, (_, i) => {
-    const { width, lift, delay, end } = pairs[Math.floor(i / 2)];
-    const side = i % 2 ? -1 : 1;
-    return descent.map(([x, y], step) => [side * (x * width || end), y + lift + (step === 0 ? delay : 0)]);
-  });
-}
-
-/** Down beside a captive, each dragon in its column, and then up to him: there the dragons must never get. */
-const rescues = ([x, y]: Point, width: number, columns: number[]): Point[][] =>
-  descents(columns.length).map((route, i) => [
-    ...route.slice(0, -2).map(([across, up]): Point => [columns[i] + width * across, up]),
-    [x, -200],
-    [x, y],
-  ]);
-
-/** Around the hero and inwards, as the arms of one whirl that fills the screen: they never meet. */
-function whirl(arms: number): Point[][] {
-  // As wide as the screen; more of them need the room beside it.
-  const width = [640, 660, 720, 780][arms - 1];
-  const height = 1250;
-  const steps = 12 * [3, 2.5, 2, 1.75][arms - 1];
-  return Array.from({ length: arms }, (_, arm) =>
-    Array.from({ length: steps + 1 }, (_, step): Point => {
-      const angle = 2 * Math.PI * (1 / 4 + arm / arms + step / 12);
-      const reach = 1 - step / steps;
-      return [width * reach * Math.cos(angle), height * reach * Math.sin(angle)];
-    }),
-  );
-}
-
-/** Criss-cross through the divine dragon's arena. */
-const pass: Point[] = [
+/** Criss-cross. */
+const pass: Route = [
   [-500, 1500],
   [500, 1100],
   [-500, 700],
   [500, 300],
   [-500, -100],
   [500, -500],
+  ...depths,
 ];
 
 /** Its first way, in at the middle. */
-const entrance: Point[] = [
+const entrance: Route = [
   [0, 1700],
   [0, 1150],
   [-500, 900],
@@ -87,54 +44,36 @@ const entrance: Point[] = [
   [-500, 200],
   [500, -150],
   [-500, -500],
+  ...mirrored(depths),
 ];
 
-const mirrored = (route: Point[]): Point[] => route.map(([x, y]) => [-x, y]);
-
-const asText = (routes: Point[][]): string =>
+const asText = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
 const ANGRY = 0.5;
 /** From here on the player chooses a weapon at the start. */
 const FIRST_WEAPON_PICK = 26;
 
-interface Special {
-  map: number;
-  roleId?: number;
-  captive?: [roleId: number, unused: 0, x: number, y: number];
-  routes?: Point[][];
-}
-
 /** Chapters with a map of their own; in some of them the dragons are after a captive. */
-const special: Record<number, Special> = {
+const special: Record<number, { map: number; roleId?: number; captive?: number }> = {
   17: { map: 1 },
-  25: {
-    map: 2,
-    roleId: 30304,
-    captive: [30303, 0, 455, 860],
-    routes: rescues([455, 860], 0.75, [-215, -215, -215]),
-  },
-  29: {
-    map: 4,
-    roleId: 30311,
-    captive: [30310, 0, 0, 690],
-    routes: rescues([0, 690], 0.4, [-410, 410, -410]),
-  },
+  25: { map: 2, roleId: 30304, captive: 30303 },
+  29: { map: 4, roleId: 30311, captive: 30310 },
 };
 
 function chapter(id: number): DragonPathRow {
-  const { map = 0, roleId, captive, routes } = special[id] ?? {};
+  const { map = 0, roleId, captive } = special[id] ?? {};
+  const { isRound, routes } = chapters[id - 1];
   const weaponPick = id >= FIRST_WEAPON_PICK ? 1 : 0;
-  const isRound = id % 8 === 0;
   const options = isRound ? [Kind.Round, 0.53, ANGRY] : [Kind.Forward, 0.6, ANGRY];
   if (map || weaponPick) options.push(map);
   if (weaponPick) options.push(weaponPick);
   return {
     id,
     dragonLvId: dragonLevelOf(id),
-    path: asText(routes ?? (isRound ? whirl : descents)(dragonsIn(id))),
+    path: asText(routes),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
-    otherValue: captive ? [options, captive] : [options],
+    otherValue: captive ? [options, [captive, 0, ...CAPTIVES[id]!]] : [options],
   };
 }
 

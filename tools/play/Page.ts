@@ -36,9 +36,14 @@ export class Page {
     Manager.vo.userVo.guideIndex = GUIDE_END;
     // Hundreds of numbers a second that nobody reads.
     AlertManager.showHurtTips = () => {};
-    Notifier.send(ListenID.Fight_BackToMain);
-    await page.stage.seconds(2);
+    await page.leave();
     return page;
+  }
+
+  /** Breaks the fight off. */
+  async leave(): Promise<void> {
+    Notifier.send(ListenID.Fight_BackToMain);
+    await this.stage.seconds(2);
   }
 
   /** Opens the mode's level as the lobby does. The seed is the player's luck. */

@@ -1,7 +1,9 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+import toughness from '../../assets/tables/facts/toughness.json';
 import { findToughness } from './chapters/balance';
 import { type ChapterCrew, gatherChapterCrew } from './chapters/ChapterCrew';
+import type { MannerName } from './chapters/manners';
 import type { Outcome, Plan } from './chapters/plan';
 import { asLine, averageOf, faultsOf, type Summary, summarize } from './chapters/summary';
 import measured from './measured.json';
@@ -10,30 +12,34 @@ import { liveMonths } from './month';
 import { levelAt } from './strength';
 
 const MEASURED = 'tools/play/measured.json';
+const TOUGHNESS = 'assets/tables/facts/toughness.json';
 
 const { values: options } = parseArgs({
   options: {
     /** Levels: "1-5,1004". */
     chapters: { type: 'string', default: '1-36' },
+    /** Of each player in each level. */
     fights: { type: 'string', default: '30' },
+    /** Players, side by side; the first one's fights are told in full. */
+    who: { type: 'string', default: 'well,still,first' },
     /** Luck of the first fight: with `--fights 1` it is played again. */
     seed: { type: 'string', default: '1' },
     /** So many levels above the equipment that a chapter expects. */
     lead: { type: 'string', default: '0' },
     /** Keeps the chances for the players of the month. */
     record: { type: 'boolean', default: false },
-    careless: { type: 'boolean', default: false },
-    /** Prints by what the hit points of each chapter's dragons should be multiplied. */
+    /** Finds the hit points with which each chapter is won as often as it should, and keeps them. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
   },
 });
+const players = options.who.split(',') as MannerName[];
 
 /** Harder variants are played by whoever plays the chapter itself; challenges by somebody in the middle of the game. */
 const chapterOf = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
-function plansOf(lvid: number): Plan[] {
+function plansOf(lvid: number, manner: MannerName): Plan[] {
   const chapter = chapterOf(lvid);
   const first = Number(options.seed);
   return Array.from({ length: Number(options.fights) }, (_, i) => ({
@@ -41,7 +47,7 @@ function plansOf(lvid: number): Plan[] {
     seed: first + i,
     chapters: chapter - 1,
     equipment: Math.max(1, levelAt(chapter) + Number(options.lead)),
-    isCareless: options.careless,
+    manner,
   }));
 }
 
@@ -51,50 +57,72 @@ const levels = options.chapters.split(',').flatMap((range) => {
 });
 
 /** Each kind of error once, with a fight in which it came. */
-function printErrors(outcomes: Map<Plan, Outcome>): void {
-  const known = new Map<string, string>();
-  for (const [{ lvid, seed }, { errors }] of outcomes) {
+class Errors {
+  private readonly known = new Map<string, string>();
+
+  note({ lvid, seed, manner }: Plan, { errors }: Outcome): void {
     for (const error of errors) {
-      if (!known.has(error)) known.set(error, `--chapters ${lvid} --fights 1 --seed ${seed}`);
+      if (!this.known.has(error))
+        this.known.set(error, `--chapters ${lvid} --who ${manner} --fights 1 --seed ${seed}`);
     }
   }
-  for (const [error, fight] of known) console.log(`\n${fight}\n${error}`);
+
+  print(): void {
+    for (const [error, fight] of this.known) console.log(`\n${fight}\n${error}`);
+  }
 }
 
 function record(summaries: Summary[]): void {
   const chances: Record<string, number[]> = { ...measured };
   for (const { lvid, won, loss, length } of summaries) {
-    chances[lvid] = [won, loss, length / 60].map((value) => Number(value.toFixed(2)));
+    chances[lvid] = [won.well ?? 0, loss, length / 60].map((value) => Number(value.toFixed(2)));
   }
   const lines = Object.entries(chances).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
   writeFileSync(MEASURED, `{\n${lines.join(',\n')}\n}\n`);
 }
 
 async function playChapters(crew: ChapterCrew): Promise<boolean> {
-  const outcomes = new Map<Plan, Outcome>();
-  const plans = levels.map(plansOf);
-  await Promise.all(plans.flat().map(async (plan) => outcomes.set(plan, await crew.play(plan))));
-  const summaries = plans.map((fights) =>
-    summarize(
-      fights[0].lvid,
-      fights.map((plan) => outcomes.get(plan)!),
-    ),
-  );
-  for (const summary of summaries) console.log(asLine(summary));
+  const errors = new Errors();
+  const play = async (plan: Plan): Promise<Outcome> => {
+    const outcome = await crew.play(plan);
+    errors.note(plan, outcome);
+    return outcome;
+  };
+  const waiting = levels.map(async (lvid) => {
+    const fights = players.map(
+      async (player): Promise<[MannerName, Outcome[]]> => [
+        player,
+        await Promise.all(plansOf(lvid, player).map(play)),
+      ],
+    );
+    return summarize(lvid, await Promise.all(fights));
+  });
+  const summaries: Summary[] = [];
+  for (const summary of waiting) {
+    summaries.push(await summary);
+    console.log(asLine(summaries.at(-1)!));
+  }
   if (options.record) record(summaries);
-  printErrors(outcomes);
+  errors.print();
 
-  const average = averageOf(summaries);
-  if (average) console.log(`\nFrom chapter 4 on ${Math.round(100 * average.won)}% are won`);
+  const { text, isFine } = averageOf(summaries);
   const fine = summaries.filter((summary) => faultsOf(summary).length === 0).length;
-  const errors = summaries.reduce((sum, summary) => sum + summary.errors, 0);
-  console.log(`${fine} of ${summaries.length} in range, ${errors} errors`);
-  return fine === summaries.length && errors === 0 && average?.isFine !== false;
+  const failed = summaries.reduce((sum, summary) => sum + summary.errors, 0);
+  console.log(`\n${text}\n${fine} of ${summaries.length} in range, ${failed} errors`);
+  return fine === summaries.length && failed === 0 && isFine;
 }
 
+/** Makes the dragons of the chapters as tough as they should be. */
 async function balance(crew: ChapterCrew): Promise<boolean> {
-  const factors = await Promise.all(levels.map((lvid) => findToughness(crew, plansOf(lvid))));
-  console.log(factors.map((factor, i) => `${levels[i]}: ${factor.toFixed(2)}`).join('\n'));
+  const values: Record<string, number> = { ...toughness };
+  await Promise.all(
+    levels.map(async (lvid) => {
+      const factor = await findToughness(crew, plansOf(lvid, 'well'));
+      values[lvid] = Number((factor * values[lvid]).toPrecision(3));
+      console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+    }),
+  );
+  writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
   return true;
 }
 

@@ -70,9 +70,19 @@ const pool = (entries: [id: number, weight: number][]): WeightedIds => [
 /** Cards that give a skill; the pieces after the ring are in no fight yet. */
 const skillCards = equipment.filter(({ id }) => id <= RING).map(({ id }) => skillCardOf(id));
 
-export const skillChoice = pool(skillCards.map((id) => [id, 10]));
+/** For who has all that a pool is for. */
+const spare: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
+
+export const skillChoice = pool([...skillCards.map((id): [number, number] => [id, 500]), ...spare]);
 
 const unlockIds = equipment.flatMap(({ id }) => unlocks.map((_, i) => skillOf(id) + i));
+
+/** The best that raised equipment unlocks, and one that everybody can have; others come only beside it. */
+const LEGENDARY = 4;
+const golden = unlocks.flatMap(({ rarity }, i) =>
+  equipment.map(({ id }): [number, number] => [skillOf(id) + i, rarity === LEGENDARY ? 500 : rarity]),
+);
+export const goldenChoice = pool([[6, 500], ...golden.filter(([id]) => !auras[id]), [3, 1], [5, 1]]);
 
 /** Cards of a fight: general ones, unlocks and, where a hero can learn them, the skills of the equipment. */
 export function cardPools(options: { skills: boolean; auras: boolean }): {
@@ -81,10 +91,12 @@ export function cardPools(options: { skills: boolean; auras: boolean }): {
 } {
   const unlocked = unlockIds.filter((id) => options.auras || !auras[id]);
   const skills = options.skills ? skillCards : [];
-  const rare = generalCards.filter((general) => general.highWeight);
+  // No dragon asks a chapter's hero how healthy he is.
+  const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
+  const rare = general.filter(({ highWeight }) => highWeight);
   return {
     normal: pool([
-      ...generalCards.map(({ id, weight }): [number, number] => [id, weight]),
+      ...general.map(({ id, weight }): [number, number] => [id, weight]),
       ...skills.map((id): [number, number] => [id, 25]),
       ...unlocked.map((id): [number, number] => [id, 20]),
     ]),

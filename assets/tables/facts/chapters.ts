@@ -1,21 +1,104 @@
-export const CHAPTERS = 36;
-export const chapterNumbers = Array.from({ length: CHAPTERS }, (_, i) => i + 1);
+import {
+  descent,
+  later,
+  marathon,
+  pair,
+  type Route,
+  rescue,
+  returning,
+  wedge,
+  whirl,
+  winding,
+} from './routes';
 
 /** Waves of the divine dragon, in the middle of the chapters' numbers. */
 export const DIVINE_DRAGON = 60024;
 /** Waves of the first challenge; the others follow. */
 export const FIRST_CHALLENGE = 60037;
 
-/** `lv` of a chapter's dragons. */
+/** What sections leave behind beside cards and boosts, once or twice a fight. */
+export type Gift = 'keg' | 'helper' | 'stand' | 'demons';
+
+export interface Chapter {
+  /** One dragon each. */
+  routes: Route[];
+  /** Of each dragon: at least 30, or it is never looked at. */
+  sections: number;
+  /** Chests of cards, on all of them together. */
+  choices: number;
+  /** The hero stands in the middle, and turns. */
+  isRound?: true;
+  gifts?: Gift[];
+  /** Of each dragon in turn. */
+  speeds?: number[];
+  /** Share of its route at which a dragon stands when the fight begins. */
+  start?: number;
+  /** Sections keep their places: a dead one leaves a gap. */
+  isCircling?: true;
+}
+
+/** A captive whom the dragons are after. */
+export const CAPTIVES: Partial<Record<number, [x: number, y: number]>> = { 25: [455, 860], 29: [0, 690] };
+
+const columns = (lines: number[], half: number, rows?: number): Route[] =>
+  lines.map((line) => winding([line], half, rows));
+
+/** Each brings something new, or mixes what is known by now. */
+// biome-ignore format: a line or two a chapter read as a table
+export const chapters: Chapter[] = [
+  // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
+  { routes: [winding([0, -250, 250], 150)], sections: 48, choices: 5, start: 0.4 },
+  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7 },
+  { routes: columns([-310, 310], 170), sections: 44, choices: 7 },
+  { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 52, choices: 5, gifts: ['keg'] },
+  { routes: whirl(1), isRound: true, sections: 46, choices: 7 },
+  { routes: pair(winding([-310, 310], 150)), sections: 44, choices: 7 },
+  { routes: columns([-410, 0, 410], 80), sections: 46, choices: 6 },
+  { routes: [winding([-400, -200, 0, 200, 400, 400], 90, 18)], sections: 52, choices: 5, gifts: ['keg'] },
+  { routes: pair(winding([-200, -300, -420], 90)), sections: 46, choices: 6 },
+
+  // Helpers, a slow dragon and a quick one, two sides to turn to, the demons' chest, a way back up.
+  { routes: pair(winding([-340, -340, 340], 130)), sections: 44, choices: 6, gifts: ['helper'] },
+  { routes: columns([-330, 330], 150), speeds: [80, 130], sections: 46, choices: 7 },
+  { routes: [wedge(0), wedge(180)], isRound: true, sections: 44, choices: 7 },
+  { routes: [winding([-420, -300, -200], 90), winding([420, 300, 200], 90)], speeds: [80], sections: 46, choices: 6, gifts: ['demons'] },
+  { routes: [returning(-320, 150)], sections: 56, choices: 7, gifts: ['keg'] },
+  { routes: [...pair(winding([-400, 400, -400], 100)), later(1500, winding([0], 90))], sections: 40, choices: 7 },
+  { routes: whirl(2), isRound: true, sections: 46, choices: 7, gifts: ['helper'] },
+  // Walls between the ways.
+  { routes: columns([-400, 400], 120), speeds: [85], sections: 48, choices: 7 },
+  { routes: columns([-450, -150, 150, 450], 60), speeds: [65], sections: 40, choices: 7, gifts: ['stand'] },
+
+  { routes: whirl(1), isRound: true, isCircling: true, sections: 56, choices: 7 },
+  { routes: pair(returning(-330, 130)), sections: 46, choices: 7, gifts: ['keg'] },
+  { routes: columns([-400, 0, 400], 100), speeds: [65, 100, 65], sections: 42, choices: 7 },
+  { routes: [winding([420, -420, 420, -420], 90, 18)], sections: 60, choices: 7, gifts: ['demons'] },
+  { routes: [...pair(winding([-420, -200], 90)), later(1500, winding([0, 300], 90))], speeds: [75], sections: 42, choices: 7, gifts: ['stand'] },
+  { routes: [wedge(90), wedge(210), wedge(330)], isRound: true, sections: 42, choices: 7 },
+  { routes: rescue([455, 860], [-420, -60], 100), sections: 46, choices: 7 },
+
+  // The player brings his first weapon.
+  { routes: [winding([-300, 300, -300], 170)], sections: 60, choices: 7, gifts: ['helper'] },
+  { routes: [...pair(winding([-420, -420, -150], 90)), later(1800, descent)], speeds: [75, 75, 110], sections: 42, choices: 7, gifts: ['keg'] },
+  { routes: whirl(3), isRound: true, sections: 42, choices: 7, gifts: ['demons'] },
+  { routes: rescue([0, 690], [-420, 420], 100), sections: 46, choices: 7 },
+  { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sections: 40, choices: 7, gifts: ['keg'] },
+  { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
+  { routes: [wedge(0), wedge(90), wedge(180), wedge(270)], isRound: true, sections: 40, choices: 7 },
+  { routes: [marathon], sections: 70, choices: 10, gifts: ['demons', 'keg'] },
+  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 7, gifts: ['helper', 'keg'] },
+  { routes: whirl(2), isRound: true, isCircling: true, sections: 48, choices: 7, gifts: ['stand'] },
+  { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], sections: 38, choices: 8, gifts: ['helper', 'demons', 'keg'] },
+];
+
+export const CHAPTERS = chapters.length;
+export const chapterNumbers = chapters.map((_, i) => i + 1);
+
+/** The chapter of the longest dragon: its waves and those of the first chapter have changed places. */
+export const LONGEST = 33;
+
 export const dragonLevelOf = (chapter: number): number => {
-  const level = 59999 + chapter;
+  if (chapter === LONGEST) return 60000;
+  const level = 59999 + (chapter === 1 ? LONGEST : chapter);
   return level < DIVINE_DRAGON ? level : level + 1;
 };
-
-/** How many dragons a chapter sends, each along its own route. */
-export function dragonsIn(chapter: number): number {
-  if (chapter < 10) return 1;
-  if (chapter < 20) return 2;
-  if (chapter < 30) return 3;
-  return chapter < 34 ? 4 : 5;
-}

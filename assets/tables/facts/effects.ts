@@ -10,8 +10,6 @@ const phrases: Partial<Record<Attribute, string>> = {
   [Attribute.penNum]: '穿透数量%s',
   [Attribute.skillCrit]: '暴击率%s',
   [Attribute.skillCritNum]: '暴击伤害%s',
-  [Attribute.shieldPer]: '护甲%s',
-  [Attribute.hpPer]: '治疗%s',
   [Attribute.bagGridCd]: '相邻冷兵器冷却时间%s',
   [Attribute.bagGridDam]: '相邻枪械伤害%s',
 };

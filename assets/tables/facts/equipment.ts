@@ -32,7 +32,7 @@ export const equipment: Equipment[] = [
     cd: 0.9, shots: 1, pierce: 2, damage: 14, protects: 'armor' },
   { id: 1002, name: '飞镖', desc: '小巧锋利，出手从不落空。', rarity: 3, ...HIDDEN, grid: Grid.One,
     cd: 0.8, shots: 2, pierce: 1, damage: 12 },
-  { id: 1003, name: '燃烧瓶', desc: '扔出一团火，烧穿一整排。', rarity: 2, ...START, grid: Grid.TwoAcross,
+  { id: 1003, name: '燃烧瓶', desc: '扔出一团火，落地烧个不停。', rarity: 2, ...START, grid: Grid.TwoAcross,
     cd: 2, shots: 1, pierce: 3, damage: 20 },
   { id: 1004, name: '弓箭', desc: '双箭齐发，稳定又可靠。', rarity: 2, ...START, grid: Grid.TwoUp,
     cd: 1, shots: 2, pierce: 1, damage: 16 },
@@ -77,6 +77,8 @@ export const skillOf = (id: number): number => 10000 + 200 * (id - 1000);
 /** What armour does for the backpack home, and what the shots of some weapons leave behind. */
 export const supportOf = (id: number): number => skillOf(id) + 20;
 export const blastOf = (id: number): number => skillOf(id) + 40;
+/** The same weapon in the hands of a chapter's hero. */
+export const handSkillOf = (id: number): number => skillOf(id) + 60;
 /** The card that gives a hero the piece's skill. */
 export const skillCardOf = (id: number): number => 2000 + id - 1000;
 /** Its row in the backpack at a merge level; 5 and 6 are the advanced forms of level 4. */

@@ -23,7 +23,8 @@ const archer = {
 };
 
 const chapterHeroes: Fighter[] = [
-  { id: 30300, name: '小帅', startSkill: 6000, stats: { hp: 100, atk: 1, speed: 1600 } },
+  // He has to go where things fall.
+  { id: 30300, name: '小帅', startSkill: 6000, stats: { hp: 100, atk: 1, speed: 1600, Picking: 210 } },
   { id: 30301, name: '神龙猎手', startSkill: 6000, stats: { hp: 500, atk: 1, speed: 1600, Scale: 1.3 } },
   { id: 30302, name: '子弹小帅', startSkill: 9080, stats: { hp: 100, atk: 1, speed: 800, Scale: 1.3 } },
   { id: 30303, name: '被困的小黑', stats: { hp: 100, atk: 1, speed: 800, Scale: 1.9 } },
@@ -57,7 +58,7 @@ const PICKING = 300;
 export const fighters: Fighter[] = [
   ...chapterHeroes.map(({ stats, ...hero }) => ({
     ...hero,
-    ...(stats && { stats: { ...stats, Picking: PICKING } }),
+    ...(stats && { stats: { Picking: PICKING, ...stats } }),
   })),
 
   // Small modes.

@@ -17,3 +17,6 @@ export const liveries: Livery[] = [
 
 /** Drawn facing down, for routes on which every joint turns along the way. */
 export const DOWNWARD: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
+
+/** The same, on a dragon whose sections keep their places. */
+export const CIRCLING: Livery = { ...DOWNWARD, name: '圆圈弹射龙', head: 30211 };

@@ -11,6 +11,10 @@ export interface Weapon {
   shot?: Partial<BulletEffectRow>;
   /** What a shot leaves where it ends, or where it hits: its damage is a part of the shot's. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
+  /** On its card in a chapter: there the player aims by where he stands … */
+  card: string;
+  /** … unless the weapon finds its enemies by itself. */
+  seeks?: true;
 }
 
 const SPINNING = 'Bullet_11080';
@@ -28,16 +32,23 @@ const comesBack = {
 } satisfies Partial<BagSkillRow>;
 
 export const weapons: Record<number, Weapon> = {
-  1000: { skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' } },
+  1000: {
+    card: '向正前方连甩两把匕首。',
+    skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
+  },
   1001: {
+    card: '向正前方出拳，一拳打穿两节。',
     skill: { barrangeSpeed: 1100, soundId: Sounds.skill_zj, hitEffect: 'Effect_HitPunch' },
     shot: { soundhitId: Sounds.sfx_punch },
   },
   1002: {
+    card: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
     shot: { prefab: SPINNING },
   },
   1003: {
+    card: '自动扔向最近的敌人，落地起火。',
+    seeks: true,
     skill: { barrangeSpeed: 240, isPen: ALL, soundId: Sounds.sfx_fire_shot },
     shot: { prefab: THROWN, soundhitId: Sounds.sfx_fire_boom },
     blast: {
@@ -49,12 +60,17 @@ export const weapons: Record<number, Weapon> = {
       bulletId: Look.Fire,
     },
   },
-  1004: { skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' } },
+  1004: {
+    card: '向正前方射出双箭。',
+    skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' },
+  },
   1005: {
+    card: '向正前方不停喷射冰渣。',
     // One more release must be worth it to a weapon that is ready so soon.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {
+    card: '向正前方连开三枪。',
     skill: {
       barrangeSpeed: 2200,
       barrageCd: 0.08,
@@ -63,14 +79,18 @@ export const weapons: Record<number, Weapon> = {
     },
   },
   1007: {
+    card: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
     shot: { prefab: SPINNING },
   },
   1008: {
+    card: '向正前方飞出再飞回，来回都伤敌。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
     shot: { prefab: RETURNING },
   },
   1009: {
+    card: '自动飞向敌人，碰到还会弹开。',
+    seeks: true,
     skill: {
       tartype: SelectType.RandomTarget,
       barrangeSpeed: 1300,
@@ -81,6 +101,7 @@ export const weapons: Record<number, Weapon> = {
     shot: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
   },
   1010: {
+    card: '一枪贯穿正前方十节龙身。',
     skill: {
       skillClass: 'Skill_Sniper',
       barrangeSpeed: 3600,
@@ -91,6 +112,8 @@ export const weapons: Record<number, Weapon> = {
     shot: { prefab: 'Bullet_11200' },
   },
   1011: {
+    card: '自动扔向最近的敌人，炸开一片。',
+    seeks: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
     shot: { prefab: THROWN },
     blast: {
@@ -103,6 +126,7 @@ export const weapons: Record<number, Weapon> = {
     },
   },
   1012: {
+    card: '激光射向正前方，碰边反弹。',
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,
@@ -116,10 +140,14 @@ export const weapons: Record<number, Weapon> = {
     shot: { prefab: 'Bullet_11240', res: undefined },
   },
   1013: {
+    card: '自动横扫附近的敌人。',
+    seeks: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
     shot: { prefab: 'Bullet_11300', res: undefined },
   },
   1014: {
+    card: '三把飞剑，自己会找敌人。',
+    seeks: true,
     skill: {
       barrangeSpeed: 1000,
       barrageTime: 4,
@@ -130,6 +158,8 @@ export const weapons: Record<number, Weapon> = {
     shot: { prefab: 'Bullet_11083' },
   },
   1015: {
+    card: '自动埋下四颗地雷，谁踩谁炸。',
+    seeks: true,
     skill: {
       skillClass: 'Skill_PosExcute',
       barrangeSpeed: 900,
@@ -151,13 +181,23 @@ export const weapons: Record<number, Weapon> = {
     },
   },
   1016: {
+    card: '魔法弹自动划着弧线飞向敌人。',
+    seeks: true,
     skill: { barrangeSpeed: 1100, soundId: Sounds.sfx_magic, hitEffect: 'Effect_HitMagic' },
     shot: { prefab: 'Bullet_11002' },
   },
-  1017: { skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi }, shot: { prefab: 'Bullet_Waves' } },
+  1017: {
+    card: '刀风劈向正前方。',
+    skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi },
+    shot: { prefab: 'Bullet_Waves' },
+  },
   1018: {
+    card: '向正前方转出去，再转回来。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...comesBack, soundId: Sounds.sfx_hxb_shoot },
     shot: { prefab: RETURNING },
   },
-  1019: { skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot } },
+  1019: {
+    card: '向正前方刺出，贯穿五节龙身。',
+    skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot },
+  },
 };

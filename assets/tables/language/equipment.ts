@@ -30,7 +30,7 @@ export const equipment: Texts = {
   '一记重拳打穿两个目标，背包中还能加快相邻的冷兵器。':
     'Punches through two foes. In your pack it speeds up the blades beside it.',
   '小巧锋利，出手从不落空。': 'Small, sharp and never off target.',
-  '扔出一团火，烧穿一整排。': 'Throws a ball of fire through a whole row.',
+  '扔出一团火，落地烧个不停。': 'Throws fire that goes on burning where it lands.',
   '双箭齐发，稳定又可靠。': 'Two arrows at a time. You can count on it.',
   '射速极快，冰渣子喷个不停。': 'Sprays ice and never stops.',
   '口袋里全是子弹，背包中还能强化相邻的枪械。':
@@ -49,6 +49,28 @@ export const equipment: Texts = {
   '一刀下去，风都断了。': 'It even cuts the wind.',
   '转着圈出去，带着胜利回来。': 'Spins away and comes back with a win.',
   '一寸长，一寸强。': 'The longer, the stronger.',
+
+  // On cards.
+  '向正前方连甩两把匕首。': 'Throws two daggers straight ahead.',
+  '向正前方出拳，一拳打穿两节。': 'Punches straight ahead, through two sections.',
+  '向正前方飞出两枚飞镖。': 'Throws two darts straight ahead.',
+  '自动扔向最近的敌人，落地起火。': 'Thrown at the nearest foe by itself. Burns where it lands.',
+  '向正前方射出双箭。': 'Shoots two arrows straight ahead.',
+  '向正前方不停喷射冰渣。': 'Sprays ice straight ahead and never stops.',
+  '向正前方连开三枪。': 'Fires three bullets straight ahead.',
+  '向正前方飞出，劈开五节龙身。': 'Flies straight ahead and splits five sections.',
+  '向正前方飞出再飞回，来回都伤敌。': 'Flies straight ahead and back, and cuts both ways.',
+  '自动飞向敌人，碰到还会弹开。': 'Finds its own foes and bounces on.',
+  '一枪贯穿正前方十节龙身。': 'One shot straight ahead, through ten sections.',
+  '自动扔向最近的敌人，炸开一片。': 'Thrown at the nearest foe by itself, with a big bang.',
+  '激光射向正前方，碰边反弹。': 'Shoots rays straight ahead that bounce off the edges.',
+  '自动横扫附近的敌人。': 'Sweeps through foes nearby by itself.',
+  '三把飞剑，自己会找敌人。': 'Three swords that find their own foes.',
+  '自动埋下四颗地雷，谁踩谁炸。': 'Lays four mines by itself. Watch your step!',
+  '魔法弹自动划着弧线飞向敌人。': 'Magic that swings at foes by itself.',
+  '刀风劈向正前方。': 'Cuts the wind straight ahead.',
+  '向正前方转出去，再转回来。': 'Spins straight ahead, and back again.',
+  '向正前方刺出，贯穿五节龙身。': 'Thrust straight ahead, through five sections.',
 
   鲨鱼: 'Shark',
   '什么都吃，越吃越强。': 'Eats everything, and grows with every bite.',

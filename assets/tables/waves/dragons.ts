@@ -1,8 +1,18 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
-import { chapterNumbers, DIVINE_DRAGON, dragonLevelOf, dragonsIn, FIRST_CHALLENGE } from '../facts/chapters';
-import { DOWNWARD, type Livery, liveries } from '../facts/liveries';
+import {
+  chapterNumbers,
+  chapters,
+  DIVINE_DRAGON,
+  dragonLevelOf,
+  FIRST_CHALLENGE,
+  type Gift,
+  LONGEST,
+} from '../facts/chapters';
+import { CIRCLING, DOWNWARD, type Livery, liveries } from '../facts/liveries';
+import toughness from '../facts/toughness.json';
+import { DEMONS_BLESSING, FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
 import { wave } from './wave';
 
 /** Hit points of a dragon's seventy sections, head to tail. */
@@ -42,7 +52,8 @@ const keg = wave({
   speed: 60,
   dropExpRatio: HIGH_CARDS,
 });
-const kegs = dropAt([24, 44], [[Item.dynamite, 1, 100, KEG_ROW]]);
+const KEG: Drop[] = [[Item.dynamite, 1, 100, KEG_ROW]];
+const kegs = dropAt([24, 44], KEG);
 
 interface Dragon {
   lv: number;
@@ -53,6 +64,9 @@ interface Dragon {
   strength?: (place: number) => number;
   /** Share of its route at which it starts. */
   start?: number;
+  /** Hit points, head to tail. */
+  body?: number[];
+  speed?: number;
 }
 
 /** Head, sections, tail: their order is that of the ids. */
@@ -63,12 +77,14 @@ export function dragon({
   drops = {},
   strength = () => 1,
   start,
+  body = sections,
+  speed = 110,
 }: Dragon): BagMonsterLvRow[] {
   const firstId = 1000 * lv + 100 * (round - 1);
-  const part = { lv, round, atk: 100, speed: 110 };
+  const part = { lv, round, atk: 100, speed };
   return [
     wave({ ...part, id: firstId, name: '龙头', monId: [livery.head], hp: 1, isSpMon: start }),
-    ...sections.map((hp, i) =>
+    ...body.map((hp, i) =>
       wave({
         ...part,
         id: firstId + i + 1,
@@ -78,60 +94,61 @@ export function dragon({
         dropExpRatio: drops[i + 1],
       }),
     ),
-    wave({ ...part, id: firstId + sections.length + 1, name: '龙尾巴', monId: [livery.tail], hp: 1 }),
+    wave({ ...part, id: firstId + body.length + 1, name: '龙尾巴', monId: [livery.tail], hp: 1 }),
   ];
 }
 
-/** How much more than in the first chapters a section takes, from place to place: as a hero grows by his cards. */
-const growth: [place: number, factor: number][] = [
-  [1, 1],
-  [10, 1.4],
-  [20, 3],
-  [36, 5],
-  [52, 6.5],
-  [70, 4.5],
-];
-/** Every so many sections the going gets hard, and then easy again behind a chest of good cards. */
-const TIDE = 16;
-const CREST = 20;
+/** Boosts that fall from a section, for the hero to catch. */
+const BOOSTS: Drop[] = [[Item.buffDrop, 1, 100, FALLING_BOOSTS]];
+const BOOST_COUNT = 12;
 
-/** From here on dragons are made to measure; the first two get their harder end from the switch `dragonDiff`. */
-const FIRST_MEASURED = 3;
-/** Of each chapter from there on. Weapons and cards have changed? `npm run play -- --balance` says by how much. */
-const toughnessOf = [
-  0.41, 0.91, 0.88, 0.87, 0.82, 0.73, 0.73, 0.8, 0.78, 0.83, 1.0, 0.9, 0.74, 0.6, 0.77, 1.11, 1.19, 1.35,
-  1.47, 1.47, 1.48, 0.94, 1.6, 1.88, 1.92, 2.08, 1.78, 1.89, 1.89, 1.6, 1.62, 1.7, 1.91, 1.86,
-];
+/** What a gift is, and at which shares of the first dragon's length it waits. */
+const gifts: Record<Gift, { drops: Drop[]; at: number[] }> = {
+  keg: { drops: KEG, at: [0.35, 0.7] },
+  helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.22, 0.62] },
+  stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17, 0.57] },
+  demons: { drops: [[Item.evilBox, 1, 100, DEMONS_BLESSING]], at: [0.52] },
+};
 
-function toughness(chapter: number, place: number): number {
-  if (chapter < FIRST_MEASURED) return 1;
-  const next = Math.max(
-    1,
-    growth.findIndex(([from]) => from >= place),
-  );
-  const [[from, low], [to, high]] = growth.slice(next - 1);
-  const factor = low + ((high - low) * (place - from)) / (to - from);
-  return (
-    toughnessOf[chapter - FIRST_MEASURED] *
-    factor *
-    (1 + 0.35 * Math.cos((2 * Math.PI * (place - CREST)) / TIDE))
-  );
+/** So many of a fight's places, evenly; each of its dragons has a share of them. */
+const spread = (count: number, length: number, dragon: number, dragons: number, shift = 0): number[] =>
+  Array.from({ length: count }, (_, i) => i)
+    .filter((i) => i % dragons === dragon)
+    .map((i) => 1 + Math.floor(((i + shift) * (length - 1)) / count));
+
+/** The last section takes so many times what the first one does; newcomers have it easier. */
+const GROWTH = 250;
+const FIRST_GROWTH = 60;
+
+function bodyOf(chapter: number): number[] {
+  const { sections: length } = chapters[chapter - 1];
+  const growth = chapter === 1 ? FIRST_GROWTH : GROWTH;
+  const first = 20 * toughness[`${chapter}` as keyof typeof toughness];
+  return Array.from({ length }, (_, place) => first * growth ** (place / length));
 }
 
-/** From here on kegs roll. */
-const FIRST_KEGS = 3;
-
-/** Several dragons share the hit points of one; only the first brings cards. */
-const chapterDragons = (chapter: number): BagMonsterLvRow[] =>
-  Array.from({ length: dragonsIn(chapter) }, (_, i) =>
+function chapterDragons(number: number): BagMonsterLvRow[] {
+  const chapter = chapters[number - 1];
+  const { routes, sections: length, choices, speeds, isCircling, start } = chapter;
+  const places = (shares: number[]) => shares.map((share) => Math.round(share * length));
+  const given = (chapter.gifts ?? []).map((gift) => dropAt(places(gifts[gift].at), gifts[gift].drops));
+  return routes.flatMap((_, i) =>
     dragon({
-      lv: dragonLevelOf(chapter),
+      lv: dragonLevelOf(number),
       round: i + 1,
-      livery: liveries[(chapter - 1 + i) % liveries.length],
-      drops: i > 0 ? {} : chapter < FIRST_KEGS ? cards : { ...cards, ...kegs },
-      strength: (place) => toughness(chapter, place) / dragonsIn(chapter),
+      livery: isCircling ? CIRCLING : liveries[(number - 1 + i) % liveries.length],
+      speed: speeds?.[i % speeds.length],
+      start,
+      body: number === LONGEST ? sections : bodyOf(number),
+      drops: {
+        ...(i === 0 && dropAt(places([0.75, 0.95]), GOLDEN_CARDS)),
+        ...dropAt(spread(BOOST_COUNT, length, i, routes.length, 0.5), BOOSTS),
+        ...(i === 0 && Object.assign({}, ...given)),
+        ...dropAt(spread(choices, length, i, routes.length), NORMAL_CARDS),
+      },
     }),
-  ).flat();
+  );
+}
 
 /** The seven balls that call the boss. */
 const dragonBalls: Drops = Object.fromEntries(

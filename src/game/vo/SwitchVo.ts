@@ -178,6 +178,9 @@ export class SwitchVo {
     [0, 20, 0.2, 1],
     [20, 40, 0.3, 1],
     [40, 70, 0.5, 1],
+    [0, 20, 0.2, -1],
+    [20, 40, 0.3, -1],
+    [40, 70, 0.5, -1],
   ];
   dragonCrzayWhiteList = testerRages();
   /** [dragon, from, before wave, more hp]. */

@@ -1,5 +1,4 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
-import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
@@ -32,13 +31,13 @@ const widestGap = (dragon: MCDragon): number => {
 
 describe('a dragon', () => {
   it('crawls as one chain, without a gap', async () => {
-    const [dragon] = await crawling(1, 12);
+    const [dragon] = await crawling(2, 12);
     expect(joints(dragon).length).toBeGreaterThan(50);
     expect(widestGap(dragon)).toBeLessThan(60);
   });
 
   it('falls back by about the length of a section that dies, closes the gap, and then crawls on', async () => {
-    const [dragon] = await crawling(1, 12);
+    const [dragon] = await crawling(2, 12);
     const before = dragon.curIndex;
     const pace = dragon.maxSpeed;
     const [first] = dragon.bodyList;
@@ -55,7 +54,7 @@ describe('a dragon', () => {
   });
 
   it('leaves with its last section, however few it had', async () => {
-    const [dragon, world] = await crawling(1, 0.1);
+    const [dragon, world] = await crawling(2, 0.1);
     dragon.roundMonster.length = 4;
     await stage.seconds(3);
     expect(dragon.bodyList).toHaveLength(3);
@@ -64,14 +63,14 @@ describe('a dragon', () => {
   });
 
   it('stays when its first sections die before the others have come', async () => {
-    const [dragon, world] = await crawling(1, 0.9);
+    const [dragon, world] = await crawling(2, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killAll(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
   it('forgets its trail after a long way, but nothing on which a section stands', async () => {
-    const [dragon, world] = await crawling(1, 1);
+    const [dragon, world] = await crawling(2, 1);
     world.mainRole!.addBuff(INVINCIBLE);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
@@ -86,7 +85,7 @@ describe('a dragon', () => {
   });
 
   it('is held as a whole when one of its sections freezes', async () => {
-    const [dragon] = await crawling(1, 8);
+    const [dragon] = await crawling(2, 8);
     const ice = { id: 1, name: '', rarity: 1, type: 2, time: 1, attr: [GameatrDefine.freeze], value: [[1]] };
     dragon.bodyList[2].addBuffByData(ice);
     const place = dragon.node.position.clone();
@@ -99,11 +98,7 @@ describe('a dragon', () => {
 
 describe('a circling dragon', () => {
   it('keeps the places of its sections: a dead one leaves a gap', async () => {
-    const head = Cfg.Monster.get(
-      Cfg.bagMonsterLv.find({ lv: Cfg.dragonPath.get(2000)!.dragonLvId })!.monId[0],
-    )!;
-    Cfg.Monster.addItems(head.id, { ...head, type: 11 });
-    const [dragon] = await crawling(10001, 8);
+    const [dragon] = await crawling(19, 8);
     expect(dragon).toBeInstanceOf(MCDragoMutilation);
     const [, , third] = dragon.bodyList;
     const before = dragon.curIndex;

@@ -35,7 +35,7 @@ describe('a drag', () => {
   });
 
   it('turns him where he stands in the middle: his shots go there', async () => {
-    const world = await openChapter(stage, { id: 8 });
+    const world = await openChapter(stage, { id: 5 });
     const hero = world.mainRole!;
     await drag(200, 0);
     expect(hero.position).toMatchObject({ x: 0, y: 0 });

@@ -25,7 +25,7 @@ describe('a dragon’s rows', () => {
 
   it.each([
     ['as they are stored in the first chapter', 1, 5, 1],
-    ['harder by the switch for some of its sections', 1, 25, 1.3],
+    ['harder by the switch for some of its sections', 33, 25, 1.3 * level(33).diff![0]],
     ['harder by the level', 7, 5, level(7).diff![0]],
     ['by the back office instead of the level and the difficulty', 1001, 5, 2],
     ['by level and difficulty in hell', 2007, 5, level(2007).diff![0]],

@@ -34,10 +34,18 @@ test('every chapter has a dragon for each of its routes, long enough to beat the
     expect(new Set(routes.map((route) => JSON.stringify(route))).size).toBe(routes.length);
     routes.forEach((_, i) => {
       const parts = Cfg.bagMonsterLv.filter({ lv: dragonLvId, round: i + 1 });
-      const names = [parts[0]?.name, parts.at(-1)?.name];
-      expect([lvid, parts.length, ...names]).toEqual([lvid, 72, '龙头', '龙尾巴']);
+      expect([lvid, parts[0]?.name, parts.at(-1)?.name]).toEqual([lvid, '龙头', '龙尾巴']);
+      // One that has fewer is never looked at.
+      expect(parts.length).toBeGreaterThan(32);
     });
   }
+});
+
+test('the longest dragon is as the back office knows it', () => {
+  const rows = Cfg.bagMonsterLv.filter({ lv: 60000, round: 1 });
+  expect(rows).toHaveLength(72);
+  expect([1, 2, 3, 70].map((place) => rows[place].hp)).toEqual([20, 40, 60, 11750]);
+  expect(new Set(rows.map(({ speed }) => speed))).toEqual(new Set([110]));
 });
 
 test('dragons come near a captive only on the last stretch of their way', () => {

@@ -25,8 +25,6 @@ const measures: Record<string, Measure> = {
   弹道数量: (_, skill) => skill.cutVo.barrageNum,
   释放次数: (_, skill) => skill.cutVo.releaseCount,
   穿透数量: (_, skill) => skill.cutVo.isPen,
-  护甲: (hero) => 1 + sumOf(hero, 'shieldPer'),
-  治疗: (hero) => 1 + sumOf(hero, 'hpPer'),
 };
 const PROMISE = new RegExp(`(${Object.keys(measures).join('|')})([+-]\\d+)(%?)`, 'g');
 /** The backpack gives these, by how it is packed. */

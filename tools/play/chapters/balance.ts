@@ -1,17 +1,31 @@
 import type { ChapterCrew } from './ChapterCrew';
 import type { Plan } from './plan';
+import { goalOf } from './summary';
 
-/** Share of the fights that shall be won. */
-const GOAL = 0.57;
-/** How far a single fight moves the factor, at first: about what a tenth more wins or losses would take. */
-const STRIDE = 0.8;
+/** How steeply the odds of a win fall with the logarithm of the hit points. */
+const SLOPE = 5;
+/** Factors that may be right, evenly in their logarithms. */
+const POWERS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
+/** How far the right one is from no change, before the first fight. */
+const DOUBT = 0.5;
 
-/** Finds the factor on a chapter's hit points with which it is won as often as it should: each fight corrects it. */
+const chance = (power: number, half: number): number => 1 / (1 + Math.exp(SLOPE * (power - half)));
+
+/** Finds the factor on a chapter's hit points with which it is won as often as it should: each fight says where to look. */
 export async function findToughness(crew: ChapterCrew, plans: Plan[]): Promise<number> {
-  let power = 0;
-  for (const [i, plan] of plans.entries()) {
+  const odds = POWERS.map((power) => Math.exp(-((power / DOUBT) ** 2) / 2));
+  /** With which half of the fights are won. */
+  const half = (): number => {
+    const sum = odds.reduce((total, share) => total + share, 0);
+    return POWERS.reduce((total, power, i) => total + power * odds[i], 0) / sum;
+  };
+  for (const plan of plans) {
+    const power = half();
     const { won } = await crew.play({ ...plan, toughness: Math.exp(power) });
-    power += (STRIDE / (i + 2)) * (Number(won) - GOAL);
+    POWERS.forEach((each, i) => {
+      odds[i] *= won ? chance(power, each) : 1 - chance(power, each);
+    });
   }
-  return Math.exp(power);
+  const goal = goalOf(plans[0].lvid);
+  return Math.exp(half() - Math.log(goal / (1 - goal)) / SLOPE);
 }

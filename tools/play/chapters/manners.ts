@@ -1,6 +1,9 @@
 import type { Point } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import { Goods } from '#game/module/fight/entity/Goods';
+import { CompManager } from '#game/module/fight/util/CompManager';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/kinds';
 
@@ -68,11 +71,45 @@ function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   return 2 * rarity + (skillId ? 0 : 3);
 }
 
-export const careful: Manner = {
-  steer: (world) => (world.passType === PassType.Move ? keepAway : nearestFront)(world),
-  choose: (cards, world) =>
-    cards.reduce((best, card) => (worthOf(card, world) > worthOf(best, world) ? card : best)),
-};
+const best: Manner['choose'] = (cards, world) =>
+  cards.reduce((one, card) => (worthOf(card, world) > worthOf(one, world) ? card : one));
 
-/** Holds the phone, and taps what comes first. */
-export const careless: Manner = { steer: () => null, choose: ([first]) => first };
+/** What lies on the ground and isn't on its way to him yet. */
+function nearestDrop({ mainRole }: ChainsWorld): Point | null {
+  const hero = mainRole!.position;
+  let nearest: Point | null = null;
+  for (const thing of CompManager.Instance.compMap.values()) {
+    if (!(thing instanceof Goods) || thing.isPickUp || !thing.isActive) continue;
+    const { x, y } = thing.node.position;
+    if (!nearest || Math.abs(x - hero.x) < Math.abs(nearest.x - hero.x)) nearest = { x, y };
+  }
+  return nearest;
+}
+
+/** Fetches what has fallen, and stands below the nearest dragon otherwise. */
+function steer(world: ChainsWorld): Point | null {
+  if (world.passType === PassType.Move) return keepAway(world);
+  return (world.passType === PassType.Forward && nearestDrop(world)) || nearestFront(world);
+}
+
+/** His own, not the fight's. */
+const luck = seededRandom(1);
+
+/** Looks up every other second, and is often off the mark. */
+function blunder(world: ChainsWorld): Point | null {
+  if (luck() > 0.1) return null;
+  const goal = steer(world);
+  return goal && { x: goal.x + 300 * (luck() - 0.5), y: goal.y };
+}
+
+/** Who plays for the balance: each shows what one part of playing is worth. */
+export const manners = {
+  well: { steer, choose: best },
+  /** Never touches the field. */
+  still: { steer: () => null, choose: best },
+  /** Takes the first card, whatever it is. */
+  first: { steer, choose: ([first]) => first },
+  /** Is new to all games: a slow thumb, and any card. */
+  newcomer: { steer: blunder, choose: (cards) => cards[Math.floor(luck() * cards.length)] },
+} satisfies Record<string, Manner>;
+export type MannerName = keyof typeof manners;

@@ -1,10 +1,12 @@
+import type { MannerName } from './manners';
 import type { Outfit } from './outfit';
 
 export interface Plan extends Outfit {
   lvid: number;
   /** The player's luck. */
   seed: number;
-  isCareless?: boolean;
+  /** Who plays. */
+  manner: MannerName;
   /** Factor on the dragons' hit points, to try out others. */
   toughness?: number;
 }
@@ -18,7 +20,21 @@ export interface Outcome {
   seconds: number;
   /** When the first section fell. */
   firstKill: number;
+  /** Seconds in which nothing was open, and the choices of cards between them. */
+  fought: number;
+  choices: number;
+  /** Share of that time in which a dragon was below the screen's upper third. */
+  near: number;
   errors: string[];
 }
 
-export const LOST: Outcome = { won: false, progress: 0, seconds: 0, firstKill: 0, errors: [] };
+export const LOST: Outcome = {
+  won: false,
+  progress: 0,
+  seconds: 0,
+  firstKill: 0,
+  fought: 0,
+  choices: 0,
+  near: 0,
+  errors: [],
+};

@@ -1,9 +1,10 @@
 import { Game } from '#game/module/fight/Game';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { PassType } from '#game/module/ModeChains/game/kinds';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { Page } from '../Page';
 import { Hand } from './Hand';
-import { careful, careless } from './manners';
+import { type Manner, manners } from './manners';
 import { wear } from './outfit';
 import type { Outcome, Plan } from './plan';
 import { isDecided, type Mood, nextTap, openPopUps } from './popUps';
@@ -24,11 +25,11 @@ const REVIVES = 4;
 
 /** Plays the level from the lobby and back to it. */
 export async function playFight(page: Page, plan: Plan): Promise<Outcome> {
-  const { lvid, seed, isCareless, toughness = 1 } = plan;
+  const { lvid, seed, toughness = 1 } = plan;
   wear(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
   const world = await page.enter<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
-  const manner = isCareless ? careless : careful;
+  const manner = manners[plan.manner];
   return new Fight(page, { world, manner, revives: seed % REVIVES === 0 }).play();
 }
 
@@ -38,8 +39,11 @@ class Fight {
   private outcome: Outcome | null = null;
   private firstKill = 0;
   private untilLook = 0;
-  private goal: ReturnType<typeof careful.steer> = null;
+  private goal: ReturnType<Manner['steer']> = null;
   private waited = 0;
+  private fought = 0;
+  private choices = 0;
+  private near = 0;
 
   constructor(
     private readonly page: Page,
@@ -55,6 +59,7 @@ class Fight {
     while (Game.mgr === world || openPopUps().length > 0) {
       if (this.seconds > LONGEST_FIGHT || this.waited > LONGEST_WAIT) {
         page.errors.push(`Stuck: ${this.situation}`);
+        await page.leave();
         break;
       }
       if (Game.mgr === world && world.gameState === Game.State.START) await this.fightOn();
@@ -69,8 +74,9 @@ class Fight {
 
   private get result(): Outcome {
     const { progress, chainsList } = this.mood.world;
-    const { seconds, firstKill } = this;
-    return { won: chainsList.length === 0, progress, seconds, firstKill, errors: [] };
+    const { seconds, firstKill, fought, choices } = this;
+    const near = this.near / Math.max(fought, 1);
+    return { won: chainsList.length === 0, progress, seconds, firstKill, fought, choices, near, errors: [] };
   }
 
   private get situation(): string {
@@ -82,10 +88,12 @@ class Fight {
   private async fightOn(): Promise<void> {
     const { mood, hand, page } = this;
     this.waited = 0;
+    this.fought += STEP;
     this.untilLook -= STEP;
     if (this.untilLook <= 0) {
       this.untilLook = LOOK;
       this.goal = mood.manner.steer(mood.world);
+      if (isNear(mood.world)) this.near += LOOK;
     }
     if (this.goal) hand.steer(mood.world, this.goal, STEP);
     await page.stage.frame(STEP);
@@ -101,11 +109,23 @@ class Fight {
     await this.wait(THOUGHT);
     // It may have gone meanwhile.
     const target = nextTap(mood);
-    if (target) await page.stage.tap(target);
+    if (!target) return;
+    if (openPopUps().some(([path]) => path.includes('FightBuff'))) this.choices++;
+    await page.stage.tap(target);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.waited += seconds;
     await this.page.stage.frames(Math.round(seconds / LONG_STEP), LONG_STEP);
   }
+}
+
+/** The first section of some dragon is below the screen's upper third, or as near where he stands in the middle. */
+function isNear({ chainsList, passType, field }: ChainsWorld): boolean {
+  const third = field.height / 6;
+  return chainsList.some(({ bodyList: [front] }) => {
+    if (!front || front.curIndex <= 0) return false;
+    const { x, y } = front.position;
+    return passType === PassType.D360 ? Math.hypot(x, y) < 2 * third : y < third;
+  });
 }

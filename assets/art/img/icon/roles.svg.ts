@@ -7,7 +7,7 @@ import { fragments } from '../../style/money';
 import { hues } from '../../style/palette';
 import { puppyHead } from '../../style/puppy';
 import { things } from '../../style/things';
-import { turretBase, turretGun } from '../../style/turret';
+import { type StandName, standBase, stands, turretBase, turretGun } from '../../style/turret';
 
 const portraits: Record<number, HeroName> = {
   3000: 'shuai',
@@ -51,6 +51,15 @@ for (const [id, name] of Object.entries(portraits)) icon(`r${id}`, () => heroPor
 for (const [id, name] of Object.entries(opponents)) icon(`o${id}`, () => heroPortrait(heroes[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, puppyHead));
 icon('r30400', turret);
+const weaponStands: Record<number, StandName> = {
+  9040: 'cannon',
+  9060: 'crossbow',
+  9100: 'laser',
+  91600: 'thunder',
+};
+for (const [skill, name] of Object.entries(weaponStands)) {
+  icon(`b${skill}`, () => place(0, 20, 1, () => standBase() + stands[name]()));
+}
 icon('r30800', dragon);
 pieces.forEach((shape, i) => {
   const cells = shapes[shape];

@@ -2,6 +2,7 @@ import { Sprite, SpriteType } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { DangerLight } from '#game/module/ModeChains/game/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
+import { SteerHint } from '#game/module/ModeChains/view/SteerHint';
 import { BuffStrip, Picture, SCREEN } from '#kit';
 
 /** Its size follows the field. */
@@ -28,6 +29,11 @@ export default (
       <node name="bulletNode" />
       <node name="line" size={[16, 1400]} anchor={[0.5, 0]} opacity={0} active={false}>
         <Sprite spriteFrame="img/kit/aim" type={SpriteType.TILED} />
+      </node>
+      <node name="steerHint" active={false}>
+        <SteerHint />
+        <Picture name="turn" image="img/lv/turn" />
+        <Picture name="walk" image="img/lv/walk" />
       </node>
       <node name="topEffectNode" />
       <node name="topUINode" />

@@ -37,6 +37,14 @@ const weapon = (id: number, name: string, desc: string, equipment: number): Buff
     value: [[skillOf(equipment)]],
   });
 
+/** Falls from a dragon, and fights beside whoever catches it. */
+const ally = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
+  buff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
+const helper = (id: number, name: string, role: number): BuffRow =>
+  ally(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
+const stand = (id: number, name: string, skill: number): BuffRow =>
+  ally(id, name, { icon: `img/icon/b${skill}`, attr: [Attribute.addSkill], value: [[skill]] });
+
 const blessing = (id: number, desc: string, amount: number): BuffRow =>
   buff({
     id,
@@ -65,10 +73,19 @@ export const effects: BuffRow[] = [
 
   becomes(1039, '弓手', '连环快箭，箭无虚发', 30307),
   becomes(1041, '枪手', '左右开弓，火力全开', 30308),
-  becomes(1043, '法师', '魔法弹穿透一切', 30309),
+  becomes(1043, '法师', '魔法弹连穿三节', 30309),
   weapon(1049, '匕首', '飞快甩出两把匕首，专扎第一个靠近的敌人。', 1000),
   weapon(1050, '冰冻枪', '射速极快，冰渣子喷个不停。', 1005),
   weapon(1051, '激光枪', '光速开火，专治皮厚。', 1012),
+
+  helper(1060, '炮台', 30400),
+  helper(1061, '弓手', 30307),
+  helper(1062, '枪手', 30308),
+  helper(1063, '法师', 30309),
+  stand(1064, '弩架', 9060),
+  stand(1065, '大炮', 9040),
+  stand(1066, '激光塔', 9100),
+  stand(1067, '雷电塔', 91600),
 
   blessing(20003, '伤害+300%', 3),
   blessing(20007, '伤害+400%', 4),

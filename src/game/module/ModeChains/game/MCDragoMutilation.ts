@@ -62,6 +62,12 @@ export class MCDragoMutilation extends MCDragon {
     } else roleNode.scaleX = first.itemList.lastVal!.scaleX;
   }
 
+  /** Its leader may be ahead of its way: that comes first. */
+  override onMoveChange(dt: number): void {
+    if (this.loadIndex > 2 && !this.findPos(this.curIndex)) this.nextPath();
+    else super.onMoveChange(dt);
+  }
+
   /** The head looks where its section looks. */
   protected override face(): void {}
 

@@ -18,6 +18,7 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 import { PassType, poolType, RoundStatus } from '../game/kinds';
 import { closeSky, gatherClouds, raiseBalls } from './bossTransition';
 import { GoldMineBar } from './GoldMineBar';
+import { SteerHint } from './SteerHint';
 import { STEERING } from './steer';
 
 const FIRST_FIGHT = 1;
@@ -80,6 +81,7 @@ export class M33_FightUIView extends FightUIView {
     this.progressBar.node.parent!.active = false;
     const isTapped = game.passType === PassType.Breakout;
     this.showFinger(!isTapped && Manager.vo.userVo.guideIndex === FIRST_FIGHT);
+    this.steerHint?.begin(game);
     if (!isTapped) return;
     this.shootHint.active = true;
     this.resetGoldMineBox();
@@ -116,6 +118,10 @@ export class M33_FightUIView extends FightUIView {
     const isBossThere = bossMaxHp > 0 && bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
     this.progressBar.node.parent!.setActive(isBossThere);
     if (isBossThere) this.progressBar.progress = bossHp / bossMaxHp;
+  }
+
+  private get steerHint(): SteerHint | null {
+    return this.game?.gameNode.getComponentInChildren(SteerHint) ?? null;
   }
 
   // ── Finds
@@ -177,6 +183,7 @@ export class M33_FightUIView extends FightUIView {
 
   onTouchEnd(): void {
     this.hideFinger();
+    this.steerHint?.end();
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
 
