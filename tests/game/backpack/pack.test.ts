@@ -1,19 +1,114 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
-import { endFight } from '../fight/fightStage';
-import { drag, openPack, packStage } from './packStage';
+import { UIManager } from '#game/manager/UIManager';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
+import type { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
+import { carry, drag, endRun, give, openPack, over, packStage, put, rowsOf } from './packStage';
+import { pack, run } from './runStage';
+
+const DAGGER = 1;
+const GLOVES = 21;
+const BOOMERANG = 161;
+const PAIR = 20001;
+const CHOICE = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const ASIDE = { x: 0, y: -900 };
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await packStage();
 });
-afterEach(endFight);
+beforeEach(() => openPack(stage));
+afterEach(() => endRun(stage));
 
-test('a new run offers three things, one of them a weapon', async () => {
-  const pack = await openPack(stage);
-  expect(pack.grid.cells).toHaveLength(9);
-  expect(pack.spareList.arr).toHaveLength(3);
-  const [item] = pack.spareList.arr;
-  await drag(stage, item, { x: 0, y: 0 });
-  expect(pack.propList.size).toBe(1);
+test('a thing lands on the cells below it, and who lay there goes back to the row', async () => {
+  const [gloves, dagger, boomerang] = await give(stage, GLOVES, DAGGER, BOOMERANG);
+  await put(stage, gloves, -1, 0);
+  await put(stage, dagger, 1, 1);
+  expect(rowsOf(pack().propList.arr)).toEqual([DAGGER, GLOVES]);
+  expect(pack().hasSpace).toBe(6);
+
+  await put(stage, boomerang, 1, 1);
+  expect(rowsOf(pack().propList.arr)).toEqual([GLOVES, BOOMERANG]);
+  expect(rowsOf(pack().spareList.arr)).toEqual([DAGGER]);
+  expect(pack().hasSpace).toBe(4);
+});
+
+test('what finds no room goes back to the row', async () => {
+  const [gloves] = await give(stage, GLOVES);
+  await put(stage, gloves, 1, 0);
+  expect(pack().propList.size).toBe(0);
+  await drag(stage, gloves, ASIDE);
+  expect(rowsOf(pack().spareList.arr)).toEqual([GLOVES]);
+});
+
+test('two like pieces become one of the next level, wherever they lie', async () => {
+  const [first, second, third] = await give(stage, DAGGER, DAGGER, 2);
+  await put(stage, first, 0, 0);
+  await put(stage, second, 0, 0);
+  await put(stage, third, 0, 0);
+  expect(rowsOf(pack().propList.arr)).toEqual([3]);
+  expect(pack().spareList.size).toBe(0);
+});
+
+test('before the finger lifts the pack tells what would come of it', async () => {
+  const [first, second] = await give(stage, DAGGER, DAGGER);
+  await put(stage, first, 0, 0);
+  await carry(stage, second, over(second, 0, 0));
+  const attack = pack().stats.getChildByPath('Atk/add')!;
+  expect(attack.active).toBe(true);
+  expect(pack().forecast.active).toBe(true);
+  await carry(stage, second, ASIDE);
+});
+
+test('a merge to level 4 waits for the choice, and then brings the gems along', async () => {
+  const [first, second, power, haste] = await give(stage, 3, 3, 4020, 4021);
+  await put(stage, first, 0, 0);
+  await put(stage, second, 1, 0);
+  await drag(stage, power, first.node.position);
+  await drag(stage, haste, second.node.position);
+  await put(stage, second, 0, 0);
+  expect(rowsOf(pack().propList.arr)).toEqual([3]);
+
+  UIManager.getView<M20_Fight_Equip5View>(CHOICE)!.onClickSelect(null, '0');
+  await stage.seconds(0.5);
+  const [risen] = pack().equipment;
+  expect(rowsOf([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
+});
+
+test('a piece makes the pack larger where it touches it; any other comes back', async () => {
+  const [near, far] = await give(stage, PAIR, PAIR);
+  await put(stage, near, -1, 2);
+  await put(stage, far, 1, -3);
+  pack().onBtn(null, 'SetBlockEnd');
+  await stage.seconds(0.5);
+  expect(pack().grid.cells).toHaveLength(11);
+  expect(rowsOf(pack().spareList.arr)).toEqual([PAIR]);
+  expect(pack().packState).toBe(1);
+});
+
+test('neighbours strengthen each other for one wave', async () => {
+  const [gloves, beside, apart] = (await give(stage, GLOVES, DAGGER, DAGGER)) as M20Prop_Equip[];
+  run().mainRole!.addBuff(10200);
+  await put(stage, gloves, -1, 1);
+  await put(stage, beside, -1, 0);
+  await put(stage, apart, 1, -1);
+  pack().onBtn(null, 'StartGame');
+  await stage.seconds(0.1);
+  expect(beside.buffMgr!.getAttr(103)).toBeCloseTo(-0.1);
+  expect(apart.buffMgr?.bufflist ?? []).toEqual([]);
+  run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  expect(beside.buffMgr!.getAttr(103)).toBe(0);
+});
+
+test('a wave starts once, however often it is tapped, and not without a weapon', async () => {
+  const [gloves, dagger] = await give(stage, GLOVES, DAGGER);
+  await put(stage, gloves, -1, 0);
+  pack().onBtn(null, 'StartGame');
+  await stage.seconds(0.2);
+  expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.NONE);
+  await put(stage, dagger, 0, 1);
+  for (let tap = 0; tap < 3; tap++) pack().onBtn(null, 'StartGame');
+  await stage.seconds(0.3);
+  expect(run().batchNum).toBe(1);
 });

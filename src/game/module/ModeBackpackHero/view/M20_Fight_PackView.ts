@@ -49,6 +49,18 @@ import { restorePack } from './pack/restorePack';
 import { SpareRow } from './pack/SpareRow';
 import { StoreSlot } from './pack/StoreSlot';
 
+const VIEWS = 'ui/ModeBackpackHero/';
+/** What the pack opens, and what goes with it. */
+const POPUPS = [
+  'M20_Fight_Equip5View',
+  'M20_Pop_EquipMergeInfo',
+  'M20_Pop_GemInfo',
+  'M20_Pop_GetGrid',
+  'M20_Pop_UnlockPos',
+  'M20_Equip_MergeInfo',
+  'M20_Fight_GeGeJi',
+  'M20_Fight_Turntable',
+];
 const GEM = 4;
 const TOO_DEAR = new Color(255, 90, 80);
 /** What stands above the pack and below it, in px. */
@@ -162,10 +174,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     void this.showBg(last?.blockLimtID ?? groundOf(this));
     openStore(this);
     this.store.setUp();
-    if (last) {
-      void game.readRecordData(last);
-      return;
-    }
+    if (last) return;
     for (const [x, y] of BlockPos[startShapeOf(this)]) this.grid.grow({ x, y });
     this.grid.centre();
     this.fit();
@@ -200,6 +209,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   override onClose(): void {
     super.onClose();
     this.lesson.end();
+    for (const view of POPUPS) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
   }
 
   private onRoundState(): void {
@@ -379,7 +389,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
     UnlockStore: () => this.store.offer(),
-    showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame', MVC.openArgs()),
+    showadgame: () => UIManager.OpenInQueue(`${VIEWS}M20_Pop_AdSsGame`, MVC.openArgs()),
   };
 
   resetBtn(): void {

@@ -1,0 +1,104 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { touches } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import { carry, drag, endRun, give, openPack, packStage, put, reopen, rowsOf } from './packStage';
+import { pack, run } from './runStage';
+
+const FATE = 4002;
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await packStage();
+});
+beforeEach(() => openPack(stage));
+afterEach(() => endRun(stage));
+
+/** Everything that the player has, however it lies. */
+const all = (): number[] => rowsOf(pack().allList);
+
+/** Each leaves the run at a moment at which something is on its way. */
+const moments: Record<string, () => Promise<void>> = {
+  'a piece is in the hand': async () => {
+    const [dagger, axe] = await give(stage, 1, 141);
+    await put(stage, dagger, 0, 0);
+    await put(stage, axe, -1, -1);
+    await carry(stage, dagger, { x: 60, y: -300 });
+  },
+  'pieces of the pack are laid out': async () => {
+    const [pair, single] = await give(stage, 20001, 20000);
+    await put(stage, pair, 0, 2);
+    await put(stage, single, -1, 2);
+  },
+  'a merge waits for the choice of its way': async () => {
+    const [first, second] = await give(stage, 3, 3);
+    await put(stage, first, 0, 0);
+    await put(stage, second, 0, 0);
+  },
+  'a gem is at work': async () => {
+    const [gem, dagger] = await give(stage, FATE, 1);
+    await put(stage, dagger, 0, 0);
+    const end = await carry(stage, gem, dagger.node.position);
+    touches.end(0, end.x, end.y);
+    await stage.frames(5);
+  },
+};
+
+for (const [moment, lead] of Object.entries(moments)) {
+  test(`closed while ${moment}, a run has everything when the player comes back`, async () => {
+    await lead();
+    const { EquipList, SpareList, StoreList } = pack().saveData!;
+    const before = [...EquipList, ...SpareList, ...StoreList].map(({ id }) => id).sort((a, b) => a - b);
+    expect(before).toHaveLength(2);
+    await reopen(stage);
+    expect(all()).toEqual(before);
+  });
+}
+
+test('places, gems, shapes and silver are as they were', async () => {
+  const [bow, gloves, power, piece] = (await give(stage, 84, 21, 4020, 20001)) as [
+    M20Prop_Equip,
+    M20Prop_Equip,
+    M20Prop_Gemstone,
+    M20Prop_Equip,
+  ];
+  await put(stage, piece, -1, 2);
+  pack().onBtn(null, 'SetBlockEnd');
+  await stage.seconds(0.5);
+  // The pack is shown half a cell lower than its cells count.
+  await put(stage, bow, 1, -0.5);
+  await put(stage, gloves, -1, -1.5);
+  await drag(stage, power, bow.node.position);
+  bow.setMin();
+  run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 77);
+  await stage.seconds(0.5);
+  const seen = () =>
+    pack().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property }) => ({
+      row: mergeCfg.id,
+      blockType,
+      cells: blockList.map(({ mapPos: { x, y } }) => [x, y]),
+      gems: gemStones.map(({ gemCfg }) => gemCfg.id),
+      attack: property!.cut.atk,
+    }));
+  const before = seen();
+  expect(before).toMatchObject([
+    { blockType: 21, gems: [] },
+    { blockType: 1, gems: [4020] },
+  ]);
+
+  await reopen(stage);
+  await stage.seconds(0.5);
+  expect(seen()).toEqual(before);
+  expect(pack().grid.cells).toHaveLength(11);
+  expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
+});
+
+test('the offers are those that were there', async () => {
+  void pack().offers.deal('Reset');
+  await stage.seconds(0.1);
+  const offered = all();
+  await reopen(stage);
+  expect(all()).toEqual(offered);
+});

@@ -1,0 +1,110 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { host } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { Cfg } from '#game/config/Cfg';
+import { UIManager } from '#game/manager/UIManager';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import { drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
+import { pack, run } from './runStage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await packStage();
+});
+beforeEach(() => openPack(stage));
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await endRun(stage);
+});
+
+/** The gem, what it is dropped on, and what the player has then; a first use never fails. */
+const uses: [what: string, gem: number, target: number, left: number[]][] = [
+  ['fate lifts by two levels', 4002, 1, [3]],
+  ['fate lifts to the top at most', 4002, 43, [44]],
+  ['fate leaves alone what is at its top', 4002, 4, [4, 4002]],
+  ['a copy', 4005, 2, [2, 2]],
+  ['a copy of a piece of the pack', 4005, 20001, [20001, 20001]],
+  ['another gem of its kind', 4003, 4020, [4020, 4020]],
+  ['the cake makes a wonder of a weapon of level 3', 4019, 3, [5020]],
+  ['the cake asks for a weapon', 4019, 23, [23, 4019]],
+  ['only advanced things shrink', 4010, 84, [84, 4010]],
+];
+for (const [what, gem, target, left] of uses) {
+  test(`a gem's work: ${what}`, async () => {
+    const [thing, stone] = await give(stage, target, gem);
+    if (target < 5000) await put(stage, thing, 0, 0);
+    await drag(stage, stone, thing.node.position);
+    await stage.seconds(1.5);
+    expect(rowsOf(pack().allList)).toEqual([...left].sort((a, b) => a - b));
+  });
+}
+
+test('whoever fails with fate loses the piece', async () => {
+  const [dagger, fate] = await give(stage, 1, 4002);
+  run().rVo.gemWeightList[4002] = 9;
+  await put(stage, dagger, 0, 0);
+  vi.spyOn(host, 'random').mockReturnValue(0.99);
+  await drag(stage, fate, dagger.node.position);
+  await stage.seconds(1.2);
+  expect(pack().allList).toEqual([]);
+});
+
+test('a thing carries as many gems as its merge level, and is stronger by them', async () => {
+  const [dagger, ...gems] = await give(stage, 2, 4020, 4020, 4021);
+  await put(stage, dagger, 0, 0);
+  for (const gem of gems) await drag(stage, gem, dagger.node.position);
+  const { gemStones, buffMgr } = dagger as M20Prop_Equip;
+  expect(rowsOf(gemStones)).toEqual([4020, 4020]);
+  expect(buffMgr!.getAttr(100)).toBeCloseTo(0.3);
+  expect(rowsOf(pack().allList)).toEqual([2, 4021]);
+});
+
+test('an altar takes five pieces and gives a gem for each', async () => {
+  const [altar] = (await give(stage, 4004)) as M20Prop_Gemstone[];
+  await put(stage, altar, 0, 0);
+  for (let left = 4; left >= 0; left--) {
+    const [gift] = await give(stage, 2);
+    await drag(stage, gift, altar.node.position);
+    await stage.seconds(1.2);
+    if (left > 0) expect(altar.gemData.SacrificeNum).toBe(left);
+  }
+  expect(altar.isValid).toBe(false);
+  expect(pack().allList).toHaveLength(5);
+  const [plain, second] = await give(stage, 1, 4004);
+  await put(stage, second, 0, 0);
+  await drag(stage, plain, second.node.position);
+  expect(pack().allList).toContain(plain);
+});
+
+test('a disguised gem works like what it shows, and shows something else after a wave', async () => {
+  const [gem, dagger] = (await give(stage, 4001, 1)) as [M20Prop_Gemstone, M20Prop_Equip];
+  await put(stage, dagger, 0, 0);
+  gem.disguise(4020);
+  await drag(stage, gem, dagger.node.position);
+  expect(dagger.buffMgr!.getAttr(100)).toBeCloseTo(0.3);
+});
+
+test('the hen lays an egg a wave, and a tap opens it', async () => {
+  const [hen] = (await give(stage, 4012)) as M20Prop_Gemstone[];
+  await put(stage, hen, 0, 0);
+  hen.excute();
+  hen.excute();
+  await stage.tap(hen.node);
+  await stage.seconds(0.3);
+  expect(hen.gemData.eggOpenNum).toBe(0);
+  expect(UIManager.isAsked('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
+});
+
+test('the shark eats three advanced things, each kind once', async () => {
+  const [shark] = (await give(stage, 5000)) as M20Prop_Equip[];
+  pack().setInPack(shark, pack().grid.cells.slice(0, 5));
+  await stage.seconds(0.3);
+  const advanced = Cfg.EquipMergeLv.filter({ lv: 4 }).filter(({ id, desc }) => desc && id < 1000);
+  const meals = [0, 0, 1, 2, 3].map((i) => advanced[i].id);
+  for (const row of meals) {
+    const [meal] = await give(stage, row);
+    await drag(stage, meal, shark.node.position);
+  }
+  expect(rowsOf(pack().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
+});

@@ -1,0 +1,98 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Stage } from '#engine/headless/stage';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { UIManager } from '#game/manager/UIManager';
+import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/kinds';
+import { endRun, give, openPack, packStage, put, rowsOf } from './packStage';
+import { pack, run } from './runStage';
+
+const DRAWS = 300;
+type Row = Readonly<EquipMergeLvRow>;
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await packStage();
+});
+beforeEach(() => openPack(stage));
+afterEach(() => endRun(stage));
+
+const draws = (...how: Parameters<ReturnType<typeof run>['mode']['fightPropWidth']>): Row[][] =>
+  Array.from({ length: DRAWS }, () => run().mode.fightPropWidth(...how));
+
+const isPiece = ({ id }: Row): boolean => id >= 20000;
+
+test('who has no weapon yet is always offered one', async () => {
+  const [gloves] = await give(stage, 21);
+  await put(stage, gloves, -1, 0);
+  expect(draws().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId)))).toBe(true);
+});
+
+test('a video brings four things, a better one and a piece for the pack among them', () => {
+  for (const offers of draws(true)) {
+    expect(offers).toHaveLength(4);
+    expect(offers.some(({ lv }) => lv >= 2)).toBe(true);
+    expect(offers.some(({ id }) => id > 20000)).toBe(true);
+  }
+});
+
+test('pieces, better things and gems come in every chapter; a full ground gets no pieces', async () => {
+  await endRun(stage);
+  await openPack(stage, { Lv: 30 });
+  const offered = draws().flat();
+  const share = (test: (row: Row) => boolean) => offered.filter(test).length / offered.length;
+  expect(share(isPiece)).toBeGreaterThan(0.1);
+  expect(share(({ lv, id }) => lv === 2 && id < 4000)).toBeGreaterThan(0.05);
+  expect(share(({ id }) => id >= 4000 && id < 5000)).toBeGreaterThan(0.05);
+  expect(draws(false, true).flat().some(isPiece)).toBe(false);
+});
+
+test('a gem that comes once a run is offered no more when it was taken', () => {
+  run().gemGetNum(4012, 1);
+  expect(
+    draws(true)
+      .flat()
+      .some(({ id }) => id === 4012),
+  ).toBe(false);
+});
+
+test('refreshing is free once, then it costs silver, and without silver the offers stay', async () => {
+  const { knapsackMgr } = run();
+  knapsackMgr.addGoods(CurrencyConfigDefine.silver, 20);
+  const refresh = async () => {
+    pack().onBtn(null, 'Reset');
+    await stage.seconds(0.5);
+    return knapsackMgr.has(CurrencyConfigDefine.silver);
+  };
+  expect(await refresh()).toBe(20);
+  expect(await refresh()).toBe(5);
+  const offered = rowsOf(pack().spareList.arr);
+  expect(await refresh()).toBe(5);
+  expect(rowsOf(pack().spareList.arr)).toEqual(offered);
+  expect(UIManager.isAsked('ui/ModeBackpackHero/M20_Pop_GetSilverCoin')).toBe(true);
+});
+
+test('a new roll takes the place of one that is still on its way', async () => {
+  for (let i = 0; i < 3; i++) void pack().offers.deal('Reset');
+  await stage.seconds(0.5);
+  expect(pack().spareList.size).toBe(3);
+});
+
+test('against the clock nothing is offered that pays later', async () => {
+  await endRun(stage);
+  await openPack(stage, { Lv: 9999, PassType: PassType.ChallengeCoin });
+  expect(
+    draws()
+      .flat()
+      .some(({ equipId }) => [10000, 4011].includes(equipId)),
+  ).toBe(false);
+});
+
+test('the cards of a level-up are those that the player can use', () => {
+  const fitted = run().mode.userEquipPack.fitted.map(({ id }) => Number(id));
+  const cards = Array.from({ length: DRAWS }, () => run().mode.fightBuffWidth());
+  for (const drawn of cards) expect(new Set(drawn.map(({ id }) => id)).size).toBe(3);
+  const bound = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
+  expect(bound.length).toBeGreaterThan(0);
+  for (const { id } of bound) expect(fitted).toContain(1000 + Math.floor((id - 10000) / 200));
+});
