@@ -13,7 +13,8 @@ import { settleFight } from '../settleFight';
 import { picturesFor } from './M33_Pop_GameEnd';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
-/** Seconds until the network is free for the next chapter. */
+const NEW_WEAPON = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+/** Seconds until the network is free for what comes after the fight. */
 const WELL_UNDER_WAY = 20;
 /** Everything short of a win is less than the whole. */
 const MOST_OF_A_LOSS = 0.99;
@@ -61,12 +62,15 @@ export class M33_FightScene extends FightScene {
     this.scheduleOnce(this.fetchNext, WELL_UNDER_WAY);
   }
 
-  /** The player goes on at once, also where the network has just gone. */
+  /** The player hears what he has won, and goes on at once, also where the network has just gone. */
   private fetchNext(): void {
+    Manager.loader.hold(NEW_WEAPON).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
     const next = Cfg.BagModeLv.get(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
-    if (next) for (const sight of firstSights(next)) Manager.loader.preloadRes(sight);
+    if (!next) return;
+    // On its card in the lobby, and on its field.
+    for (const sight of [next.lvicon, ...firstSights(next)]) if (sight) Manager.loader.preloadRes(sight);
   }
 
   override onClose(): void {
