@@ -52,7 +52,7 @@ export class Page {
     this.stage.host.random = seededRandom(seed);
     Manager.random.seed = seed;
     if (!(await this.ready(Game.prepare(mode)))) throw new Error(`Mode ${mode} can't be played`);
-    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
     const hasHero = !!MODES[mode]?.hero;
     const begins = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
     await this.until(begins, `Level ${id}`);

@@ -1,6 +1,8 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import toughness from '../../assets/tables/facts/toughness.json';
+import type { Packing } from './backpack/plan';
+import { playRuns, type RunOptions } from './backpack/playRuns';
 import { findToughness } from './chapters/balance';
 import { type ChapterCrew, gatherChapterCrew } from './chapters/ChapterCrew';
 import type { MannerName } from './chapters/manners';
@@ -17,11 +19,11 @@ const TOUGHNESS = 'assets/tables/facts/toughness.json';
 const { values: options } = parseArgs({
   options: {
     /** Levels: "1-5,1004". */
-    chapters: { type: 'string', default: '1-36' },
+    chapters: { type: 'string' },
     /** Of each player in each level. */
     fights: { type: 'string', default: '30' },
     /** Players, side by side; the first one's fights are told in full. */
-    who: { type: 'string', default: 'well,still,first' },
+    who: { type: 'string' },
     /** Luck of the first fight: with `--fights 1` it is played again. */
     seed: { type: 'string', default: '1' },
     /** So many levels above the equipment that a chapter expects. */
@@ -32,9 +34,15 @@ const { values: options } = parseArgs({
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
+    /** The chapters as backpack battles; those who pack are "well" and "careless". */
+    backpack: { type: 'boolean', default: false },
   },
 });
-const players = options.who.split(',') as MannerName[];
+/** What is played when nothing is said, and by whom. */
+const usual = options.backpack
+  ? { chapters: '1-3,5,8,12,17,24,30,36', who: 'well,careless' }
+  : { chapters: '1-36', who: 'well,still,first' };
+const players = (options.who ?? usual.who).split(',') as MannerName[];
 
 /** Harder variants are played by whoever plays the chapter itself; challenges by somebody in the middle of the game. */
 const chapterOf = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
@@ -51,7 +59,7 @@ function plansOf(lvid: number, manner: MannerName): Plan[] {
   }));
 }
 
-const levels = options.chapters.split(',').flatMap((range) => {
+const levels = (options.chapters ?? usual.chapters).split(',').flatMap((range) => {
   const [from, to = from] = range.split('-').map(Number);
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
@@ -126,9 +134,16 @@ async function balance(crew: ChapterCrew): Promise<boolean> {
   return true;
 }
 
+function runOptions(): RunOptions {
+  const { fights, seed, lead } = options;
+  const who = players as string[] as Packing[];
+  return { levels, fights: Number(fights), seed: Number(seed), lead: Number(lead), who };
+}
+
 async function run(): Promise<boolean> {
   if (options.month) return liveMonths();
   if (options.modes) return playModes();
+  if (options.backpack) return playRuns(runOptions());
   const crew = await gatherChapterCrew();
   const isFine = await (options.balance ? balance : playChapters)(crew);
   crew.end();

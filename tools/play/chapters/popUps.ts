@@ -21,9 +21,9 @@ export interface Mood {
 type Answer = (view: MVC.BaseView, mood: Mood) => Node | undefined;
 
 /** The button whose click has this handler or data. */
-const button =
-  (key: string): Answer =>
-  ({ node }) =>
+export const button =
+  (key: string) =>
+  ({ node }: MVC.BaseView): Node | undefined =>
     [...node.getComponentsInChildren(Button), ...node.getComponentsInChildren(ButtonBase)].find(
       ({ clickEvents }) =>
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
@@ -36,7 +36,7 @@ const chooseCard: Answer = (view, { manner, world }) => {
 
 const ANSWERS: Record<string, Answer | undefined> = {
   [END]: button('BackToMain'),
-  [REVIVE]: (view, mood) => button(mood.revives ? 'onClickRelive' : 'onClickGiveUp')(view, mood),
+  [REVIVE]: (view, mood) => button(mood.revives ? 'onClickRelive' : 'onClickGiveUp')(view),
   'ui/ModeChains/M33_FightBuffView': chooseCard,
   'ui/ModeChains/M33_RoleSelect': button('onClick'),
 };
@@ -52,7 +52,7 @@ export const openPopUps = (): [path: string, view: MVC.BaseView][] =>
 export const isDecided = (): boolean => openPopUps().some(([path]) => path === END || path === REVIVE);
 
 /** Beside every board: it closes what has no button for that. */
-const beside = (): Point => ({ x: director.center.x, y: 20 });
+export const beside = (): Point => ({ x: director.center.x, y: 20 });
 
 /** What the player taps next, if there is something to answer and it can be tapped yet. */
 export function nextTap(mood: Mood): Node | Point | undefined {

@@ -1,7 +1,7 @@
 import { M20_FightScene } from '#game/module/ModeBackpackHero/view/M20_FightScene';
 import { Picture, SCREEN } from '#kit';
 
-const PLATFORM = [300, 120] as const;
+const PLATFORM = [220, 88] as const;
 
 /** The field begins at the screen's lower edge. */
 export default (
@@ -12,8 +12,8 @@ export default (
       <node name="botEffectNode" />
       <node name="entityNode">
         <node name="BackpackHeroHomeBG" zIndex={-1}>
-          <Picture name="platform_2" image="img/lv/platform" size={PLATFORM} y={70} />
-          <Picture name="platform_1" image="img/lv/platform" size={PLATFORM} y={70} active={false} />
+          <Picture name="platform_2" image="img/lv/platform" size={PLATFORM} y={146} />
+          <Picture name="platform_1" image="img/lv/platform" size={PLATFORM} y={146} active={false} />
         </node>
       </node>
       <node name="bulletNode" />

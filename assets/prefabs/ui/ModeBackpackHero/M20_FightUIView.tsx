@@ -11,7 +11,7 @@ const TILE = [76, 76] as const;
 
 export default (
   <node name="M20_FightUIView" size={SCREEN}>
-    <M20_FightUIView UItype={GameSeting.TweenType.Not} />
+    <M20_FightUIView UItype={GameSeting.TweenType.Not} expProgress="exp" />
     <node name="bg" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <node name="topUI" size={[750, 130]}>
@@ -27,9 +27,9 @@ export default (
         </Sliced>
         <Sliced name="expProgress" image="img/kit/bar_back" size={[190, 36]} x={90} y={7}>
           <Fill name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
-          <Sliced image="img/kit/round" size={[56, 56]} x={-96}>
+          <Picture image="img/kit/round" size={[56, 56]} x={-96}>
             <Caption name="lvText" text="1" fontSize={28} digits />
-          </Sliced>
+          </Picture>
         </Sliced>
         <Counter name="huobi" icon="img/icon/c15" size={[150, 46]} x={286} y={7}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
@@ -49,13 +49,13 @@ export default (
         </node>
       </node>
 
-      <node name="equipList" size={[700, 100]}>
-        <Widget bottom={24} horizontalCenter={0} />
+      <node name="equipList" size={[700, 80]}>
+        <Widget bottom={6} horizontalCenter={0} />
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} affectedByScale spacingX={6} />
         <node name="entry" size={TILE}>
           <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={TILE} />
           <Picture name="icon" size={[60, 60]} y={2} />
-          <node name="cooldown" size={TILE} opacity={130} color="#000000">
+          <node name="cooldown" size={[66, 66]} opacity={130} color="#000000">
             <Sprite spriteFrame="img/kit/white" type={SpriteType.FILLED} fillType={FillType.VERTICAL} />
           </node>
         </node>

@@ -4,14 +4,14 @@ import { Caption, Fill, Picture, Sliced } from '#kit';
 
 const BAR = [300, 34] as const;
 
-/** Monsters stop as far above its place as it is high. */
+/** He stands above the strip of his equipment. Monsters stop as far above his place as he is high. */
 export default (
-  <node name="BackpackHeroHome" group="Role" size={[120, 260]}>
+  <node name="BackpackHeroHome" group="Role" size={[120, 340]}>
     <BackpackHeroHome />
-    <node name="role" size={[100, 130]} y={90}>
+    <node name="role" size={[100, 130]} y={150} scale={0.6}>
       <GameSkeleton />
     </node>
-    <node name="life" y={36}>
+    <node name="life" y={112}>
       <Sliced image="img/kit/bar_back" size={BAR} />
       <Fill name="hpSprite" image="img/kit/bar_green" size={[BAR[0] - 10, BAR[1] - 10]} />
       <Caption name="hpLabel" text="100" fontSize={26} digits />

@@ -1,0 +1,178 @@
+import type { Node, Point } from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
+import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
+import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { REFRESH_PRICE } from '#game/module/ModeBackpackHero/view/pack/Offers';
+import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
+
+/** A thing that is dragged somewhere; the place is known once it is in the hand. */
+interface Move {
+  item: M20Prop;
+  to: () => Point;
+}
+
+/** As on a slow phone. */
+const STEP = 1 / 20;
+/** Something that makes room must be worth so much less. */
+const BETTER = 0.8;
+const MOST_MOVES = 300;
+/** Gems that always do good. */
+const KIND_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
+
+/** What a thing is worth in the pack. */
+function worthOf(item: M20Prop): number {
+  const { Atk, Hp, Def } = item.figureData;
+  return Atk + Hp + Def + 1;
+}
+
+/** Fills the backpack between two waves, one thing after the other, by touch. */
+export class Packer {
+  /** Gems that didn't do what was hoped for. */
+  private readonly tried = new Set<M20Prop>();
+  private moves = 0;
+
+  constructor(
+    private readonly stage: Stage,
+    private readonly view: M20_Fight_PackView,
+    /** He never takes out what lies in the pack once. */
+    private readonly isCareless: boolean,
+  ) {}
+
+  /** He goes round in circles. */
+  get isLost(): boolean {
+    return this.moves > MOST_MOVES;
+  }
+
+  /** Does one thing; false when there is nothing left but to start. */
+  async next(): Promise<boolean> {
+    const { view } = this;
+    this.moves++;
+    const isBuilding = view.packState === 2;
+    const move =
+      this.layPiece() ?? (isBuilding ? undefined : (this.merge() ?? this.useGem() ?? this.place()));
+    if (move) await this.drag(move);
+    else if (isBuilding) await this.stage.tap(this.button('BlockEnd'));
+    else if (this.canRefresh) await this.stage.tap(view.AllButton[2]);
+    else return false;
+    return true;
+  }
+
+  start(): Promise<void> {
+    return this.stage.tap(this.view.AllButton[1]);
+  }
+
+  private button(name: string): Node {
+    return this.view.btnLayout.children.find((node) => node.name === name)!;
+  }
+
+  private get canRefresh(): boolean {
+    const { rVo, knapsackMgr } = this.view.game;
+    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
+  }
+
+  private get offers(): M20Prop[] {
+    return this.view.spareList.arr.filter(({ isUnlock }) => isUnlock);
+  }
+
+  private async drag({ item, to }: Move): Promise<void> {
+    const { stage, view } = this;
+    const { x, y } = item.node.worldPosition;
+    stage.touchStart(x, y);
+    await stage.frames(2, STEP);
+    const end = view.MoveBox.toWorld(to());
+    stage.touchMove(x + (end.x - x) / 2, y + (end.y - y) / 2);
+    await stage.frame(STEP);
+    stage.touchMove(end.x, end.y);
+    await stage.frame(STEP);
+    stage.touchEnd();
+    await stage.frames(6, STEP);
+  }
+
+  // ── What he may do
+
+  /** The pack grows where it stays most compact. */
+  private layPiece(): Move | undefined {
+    const item = this.offers.find(({ propType }) => propType === PropType.Block);
+    const { grid, building } = this.view;
+    if (!item) return undefined;
+    const own = [...grid.cells, ...building.laid.flatMap(({ preparationBlockList }) => preparationBlockList)];
+    const taken = new Set(own.map(({ mapPos: { x, y } }) => `${x},${y}`));
+    const free = grid.ground.filter(({ mapPos: { x, y } }) => !taken.has(`${x},${y}`));
+    const sides = (cell: M20_PackBlockItem) => own.filter((other) => PackGrid.touch([cell], [other])).length;
+    const places = placesOf(item, free).filter((cells) => PackGrid.touch(cells, own));
+    const [best] = places.sort((a, b) => sum(b, sides) - sum(a, sides));
+    return best && { item, to: () => item.getGridPos(best.map(({ node }) => node.position)) };
+  }
+
+  private merge(): Move | undefined {
+    const pieces = [...this.offers, ...this.view.equipment].filter(
+      (item): item is M20Prop_Equip => item instanceof M20Prop_Equip && item.isEquipment && !!item.nextLv,
+    );
+    for (const item of pieces) {
+      const twin = pieces.findLast((other) => other !== item && other.mergeCfg === item.mergeCfg);
+      if (twin) return { item, to: () => twin.node.position };
+    }
+    return undefined;
+  }
+
+  private useGem(): Move | undefined {
+    const pieces = [...this.view.equipment].sort((a, b) => worthOf(b) - worthOf(a));
+    for (const item of this.offers) {
+      if (!(item instanceof M20Prop_Gemstone) || this.tried.has(item)) continue;
+      const target = pieces.find((piece) => {
+        const type = item.checkReaction(piece)?.type;
+        return (
+          type !== undefined && KIND_GEMS.includes(type) && !(type === ReactionType.Mosaic && piece.isGemMax)
+        );
+      });
+      if (!target) continue;
+      this.tried.add(item);
+      return { item, to: () => target.node.position };
+    }
+    return undefined;
+  }
+
+  /** Into free cells, or in the place of something worse. */
+  private place(): Move | undefined {
+    const { grid, propList } = this.view;
+    const pieces = this.offers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
+    if (!this.isCareless) pieces.sort((a, b) => worthOf(b) - worthOf(a));
+    for (const item of pieces) {
+      const most = this.isCareless ? 0 : BETTER * worthOf(item);
+      const priceOf = (cells: readonly M20_PackBlockItem[]): number => {
+        const others = new Set(cells.map(({ equipmentID }) => equipmentID));
+        return sum([...others], (id) => (id === undefined ? 0 : worthOf(propList.get(id)!)));
+      };
+      const [best] = placesOf(item, grid.cells)
+        .map((cells) => ({ cells, price: priceOf(cells) }))
+        .sort((a, b) => a.price - b.price);
+      if (best && best.price <= most) {
+        return { item, to: () => item.getGridPos(best.cells.map(({ node }) => node.position)) };
+      }
+    }
+    return undefined;
+  }
+}
+
+/** All ways to lay the thing on these cells. */
+function placesOf({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): M20_PackBlockItem[][] {
+  const [first] = pointList;
+  return cells.flatMap((start) => {
+    const found = pointList.map(({ x, y }) =>
+      cells.find(({ node }) => {
+        const dx = node.x - start.node.x - (x - first.x);
+        const dy = node.y - start.node.y - (y - first.y);
+        return Math.abs(dx) < 5 && Math.abs(dy) < 5;
+      }),
+    );
+    return found.every((cell) => cell !== undefined) ? [found] : [];
+  });
+}
+
+const sum = <T>(values: readonly T[], worth: (value: T) => number): number =>
+  values.reduce((all, value) => all + worth(value), 0);

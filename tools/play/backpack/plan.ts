@@ -1,0 +1,25 @@
+import type { Outfit } from '../chapters/outfit';
+
+/** How somebody packs: well, or the first card and whatever fits, once and for all. */
+export type Packing = 'well' | 'careless';
+
+export interface RunPlan extends Outfit {
+  lvid: number;
+  /** The player's luck. */
+  seed: number;
+  who: Packing;
+}
+
+export interface RunOutcome {
+  /** Without a revive. */
+  won: boolean;
+  /** The last wave that began. */
+  wave: number;
+  /** Seconds of its waves alone, at speed 1. */
+  fought: number;
+  /** Pieces that never acted in a wave, though they had time. */
+  idle: string[];
+  errors: string[];
+}
+
+export const LOST: RunOutcome = { won: false, wave: 0, fought: 0, idle: [], errors: [] };

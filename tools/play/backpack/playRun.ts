@@ -1,0 +1,163 @@
+import { type Node, touches } from '#engine';
+import type { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import { Game } from '#game/module/fight/Game';
+import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
+import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
+import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { wear } from '../chapters/outfit';
+import { beside, button, openPopUps } from '../chapters/popUps';
+import type { Page } from '../Page';
+import { Packer } from './Packer';
+import type { RunOutcome, RunPlan } from './plan';
+
+const VIEWS = 'ui/ModeBackpackHero/';
+const PACK = `${VIEWS}M20_Fight_PackView`;
+/** As on a slow phone. */
+const STEP = 1 / 20;
+/** While the run stands still. */
+const LONG_STEP = 0.1;
+/** Seconds for which nothing happens until the run is stuck, and of all its waves. */
+const LONGEST_WAIT = 20;
+const LONGEST_RUN = 1800;
+/** So many cooldowns are time enough for anybody. */
+const PATIENCE = 3;
+/** He has been taught already. */
+const SOME_FIGHTS = 10;
+
+type Answer = (view: MVC.BaseView) => Node | undefined;
+
+/** How rare a card is says most of it; what is for everything in the pack is worth more than what is for one piece. */
+const worthOf = ({ config }: BuffCardItem): number => 2 * config.rarity + (config.skillId ? 0 : 1);
+
+const chooseCard =
+  (isCareless: boolean): Answer =>
+  (view) => {
+    const { itemList } = view as FightBuffView;
+    if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
+    const [first, ...others] = itemList;
+    if (isCareless) return first?.node;
+    return others.reduce((best, card) => (worthOf(card) > worthOf(best) ? card : best), first)?.node;
+  };
+
+/** Plays a chapter as a backpack battle, by touch and without videos. */
+export async function playRun(page: Page, plan: RunPlan): Promise<RunOutcome> {
+  wear(plan);
+  Manager.vo.userVo.gameCount = SOME_FIGHTS;
+  const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
+  return new Run(page, world, plan.who === 'careless').play();
+}
+
+class Run {
+  private outcome: RunOutcome | null = null;
+  private packer: Packer | null = null;
+  private fought = 0;
+  private waveBegan = 0;
+  private waited = 0;
+  private readonly acted = watchActs();
+  private readonly idle = new Set<string>();
+  private readonly answers: Record<string, Answer | undefined>;
+
+  constructor(
+    private readonly page: Page,
+    private readonly world: PackWorld,
+    private readonly isCareless: boolean,
+  ) {
+    this.answers = {
+      [`${VIEWS}M20_FightBuffView`]: chooseCard(isCareless),
+      [`${VIEWS}M20_Fight_Equip5View`]: button('0'),
+      [`${VIEWS}M20_Pop_Revive`]: button('onClickGiveUp'),
+      [`${VIEWS}M20_Pop_GameWIn`]: button('onClickReward'),
+      [`${VIEWS}M20_Pop_GameFail`]: button('onClickReward'),
+      'ui/common/alert/SelectAlert': button('onConfirm'),
+    };
+  }
+
+  async play(): Promise<RunOutcome> {
+    const { page, world } = this;
+    while (Game.mgr === world || openPopUps().length > 0) {
+      if (this.waited > LONGEST_WAIT || this.fought > LONGEST_RUN || this.packer?.isLost) {
+        page.errors.push(`Stuck: ${this.situation}`);
+        await page.leave();
+        break;
+      }
+      const [path, view] = openPopUps().at(-1) ?? [];
+      if (path && view) await this.answer(path, view);
+      else if (Game.mgr === world && world.gameState === Game.State.START) await this.fightOn();
+      else await this.wait(LONG_STEP);
+    }
+    return { ...(this.outcome ?? this.result(false)), errors: [...page.errors] };
+  }
+
+  private get situation(): string {
+    const { batchNum, gameState, monsterMap } = this.world;
+    const views = openPopUps().map(([path]) => path);
+    return [`wave ${batchNum}`, Game.State[gameState], `${monsterMap.size} monsters`, ...views].join(', ');
+  }
+
+  private result(won: boolean): RunOutcome {
+    return { won, wave: this.world.batchNum, fought: this.fought, idle: [...this.idle], errors: [] };
+  }
+
+  // ── Waves
+
+  private async fightOn(): Promise<void> {
+    const { acted, page, world } = this;
+    if (this.packer) {
+      this.packer = null;
+      this.waveBegan = this.fought;
+      acted.clear();
+    }
+    this.waited = 0;
+    this.fought += STEP;
+    await page.stage.frame(STEP);
+    const seconds = this.fought - this.waveBegan;
+    if (world.monsterMap.size > 0) return;
+    for (const fighter of world.curBackHeroProp) {
+      const { firstSkill, mergeCfg } = fighter;
+      const hadTime = firstSkill && seconds > PATIENCE * firstSkill.cutVo.cd;
+      if (hadTime && !acted.has(fighter)) this.idle.add(mergeCfg.name);
+    }
+  }
+
+  // ── What is open
+
+  private async answer(path: string, view: MVC.BaseView): Promise<void> {
+    if (path === PACK) {
+      await this.pack(view as M20_Fight_PackView);
+      return;
+    }
+    if (path.endsWith('GameWIn')) this.outcome ??= this.result(true);
+    if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.result(false);
+    const answer = this.answers[path];
+    const target = (answer ?? button('close'))(view);
+    if (target ? touches.reaches(target) : !answer) await this.page.stage.tap(target ?? beside());
+    await this.wait(LONG_STEP);
+  }
+
+  private async pack(view: M20_Fight_PackView): Promise<void> {
+    this.packer ??= new Packer(this.page.stage, view, this.isCareless);
+    if (await this.packer.next()) return;
+    await this.packer.start();
+    await this.wait(5 * LONG_STEP);
+  }
+
+  private async wait(seconds: number): Promise<void> {
+    this.waited += seconds;
+    await this.page.stage.frames(Math.round(seconds / LONG_STEP), LONG_STEP);
+  }
+}
+
+const { onSkill } = BackHeroProp.prototype;
+
+/** Everybody who starts a skill from now on. */
+function watchActs(): Set<BackHeroProp> {
+  const acted = new Set<BackHeroProp>();
+  BackHeroProp.prototype.onSkill = function (skill) {
+    acted.add(this);
+    onSkill.call(this, skill);
+  };
+  return acted;
+}

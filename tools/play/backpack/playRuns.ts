@@ -1,0 +1,87 @@
+import { Crew } from '../Crew';
+import { levelAt } from '../strength';
+import { LOST, type Packing, type RunOutcome, type RunPlan } from './plan';
+
+export interface RunOptions {
+  levels: number[];
+  /** Of each player in each level. */
+  fights: number;
+  seed: number;
+  /** So many levels above the equipment that a chapter expects. */
+  lead: number;
+  who: Packing[];
+}
+
+/** Chapters that everybody should win. */
+const EASY = 3;
+/** Seconds of waves, in a run that is won. */
+const LONGEST = 480;
+
+const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
+const percent = (share: number): string => `${Math.round(100 * share)}%`;
+
+/** Plays chapters as backpack battles, and tells which are too hard, too easy, too long or broken. */
+export async function playRuns({ levels, fights, seed, lead, who }: RunOptions): Promise<boolean> {
+  const crew = await Crew.gather<RunPlan, RunOutcome>('tools/play/backpack/worker.ts', LOST);
+  const errors = new Map<string, string>();
+  const play = async (plan: RunPlan): Promise<RunOutcome> => {
+    const outcome = await crew.play(plan);
+    const { lvid, who: player } = plan;
+    const again = `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`;
+    for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, again);
+    return outcome;
+  };
+  const playLevel = (lvid: number, player: Packing): Promise<RunOutcome[]> => {
+    const outfit = { chapters: lvid - 1, equipment: Math.max(1, levelAt(lvid) + lead) };
+    const seeds = Array.from({ length: fights }, (_, i) => seed + i);
+    return Promise.all(seeds.map((luck) => play({ ...outfit, lvid, seed: luck, who: player })));
+  };
+  const playing = levels.map((lvid) => Promise.all(who.map((player) => playLevel(lvid, player))));
+
+  const shares: number[] = [];
+  let fine = 0;
+  for (const [i, lvid] of levels.entries()) {
+    const outcomes = await playing[i];
+    const won = outcomes.map((runs) => mean(runs.map((run) => Number(run.won))));
+    const faults = faultsOf(lvid, won, outcomes[0]);
+    if (lvid > EASY) shares.push(won[0]);
+    if (faults.length === 0) fine++;
+    console.log(asLine(lvid, who, won, outcomes[0], faults));
+  }
+  crew.end();
+  for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
+  const average = shares.length > 0 ? mean(shares) : 0.5;
+  console.log(`\nOn average ${percent(average)} are won from chapter ${EASY + 1} on`);
+  console.log(`${fine} of ${levels.length} in range, ${errors.size} errors`);
+  return fine === levels.length && errors.size === 0 && average >= 0.4 && average <= 0.7;
+}
+
+function faultsOf(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
+  const [least, most] = lvid <= EASY ? [0.9, 1] : [0.2, 0.9];
+  return [
+    well < least && 'too hard',
+    well > most && 'too easy',
+    lvid > EASY && careless > well / 2 && 'won without packing',
+    Math.max(...runs.map(({ fought }) => fought)) > LONGEST && 'too long',
+    runs.some(({ idle }) => idle.length > 0) && 'pieces that never act',
+  ].filter((fault) => fault !== false);
+}
+
+function asLine(lvid: number, who: Packing[], won: number[], runs: RunOutcome[], faults: string[]): string {
+  const lost = runs.filter((run) => !run.won).map(({ wave }) => wave);
+  const lengths = runs.map(({ fought }) => fought);
+  const idle = [...new Set(runs.flatMap((run) => run.idle))];
+  return [
+    String(lvid).padStart(6),
+    ...who.map((player, i) => `${player} ${percent(won[i]).padStart(4)}`),
+    `${mean(lengths).toFixed().padStart(3)} s of waves`,
+    `longest ${Math.max(...lengths)
+      .toFixed()
+      .padStart(3)} s`,
+    `lost in wave ${lost.length > 0 ? mean(lost).toFixed(1) : '–'}`,
+    `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
+    faults.join(', '),
+  ]
+    .join('  ')
+    .trimEnd();
+}
