@@ -30,9 +30,13 @@ function worthOf(item: M20Prop): number {
   return Atk + Hp + Def + 1;
 }
 
+/** What must come in its place; gems that were laid into the pack stay. */
+const keepFor = (item: M20Prop): number =>
+  item instanceof M20Prop_Equip ? worthOf(item) : Number.POSITIVE_INFINITY;
+
 /** Fills the backpack between two waves, one thing after the other, by touch. */
 export class Packer {
-  /** Gems that didn't do what was hoped for. */
+  /** What came back to the row: it isn't tried again. */
   private readonly tried = new Set<M20Prop>();
   private moves = 0;
 
@@ -57,9 +61,16 @@ export class Packer {
       this.layPiece() ?? (isBuilding ? undefined : (this.merge() ?? this.useGem() ?? this.place()));
     if (move) await this.drag(move);
     else if (isBuilding) await this.stage.tap(this.button('BlockEnd'));
-    else if (this.canRefresh) await this.stage.tap(view.AllButton[2]);
-    else return false;
+    else if (this.canRefresh) {
+      await this.stage.tap(view.AllButton[2]);
+      await this.settle();
+    } else return false;
     return true;
+  }
+
+  /** Whatever moves in the row comes to rest. */
+  private settle(): Promise<void> {
+    return this.stage.frames(8, STEP);
   }
 
   start(): Promise<void> {
@@ -76,7 +87,7 @@ export class Packer {
   }
 
   private get offers(): M20Prop[] {
-    return this.view.spareList.arr.filter(({ isUnlock }) => isUnlock);
+    return this.view.spareList.arr.filter((item) => item.isUnlock && !this.tried.has(item));
   }
 
   private async drag({ item, to }: Move): Promise<void> {
@@ -90,7 +101,8 @@ export class Packer {
     stage.touchMove(end.x, end.y);
     await stage.frame(STEP);
     stage.touchEnd();
-    await stage.frames(6, STEP);
+    await this.settle();
+    if (view.spareList.has(item.ID)) this.tried.add(item);
   }
 
   // ── What he may do
@@ -123,16 +135,14 @@ export class Packer {
   private useGem(): Move | undefined {
     const pieces = [...this.view.equipment].sort((a, b) => worthOf(b) - worthOf(a));
     for (const item of this.offers) {
-      if (!(item instanceof M20Prop_Gemstone) || this.tried.has(item)) continue;
+      if (!(item instanceof M20Prop_Gemstone)) continue;
       const target = pieces.find((piece) => {
         const type = item.checkReaction(piece)?.type;
         return (
           type !== undefined && KIND_GEMS.includes(type) && !(type === ReactionType.Mosaic && piece.isGemMax)
         );
       });
-      if (!target) continue;
-      this.tried.add(item);
-      return { item, to: () => target.node.position };
+      if (target) return { item, to: () => target.node.position };
     }
     return undefined;
   }
@@ -146,7 +156,7 @@ export class Packer {
       const most = this.isCareless ? 0 : BETTER * worthOf(item);
       const priceOf = (cells: readonly M20_PackBlockItem[]): number => {
         const others = new Set(cells.map(({ equipmentID }) => equipmentID));
-        return sum([...others], (id) => (id === undefined ? 0 : worthOf(propList.get(id)!)));
+        return sum([...others], (id) => (id === undefined ? 0 : keepFor(propList.get(id)!)));
       };
       const [best] = placesOf(item, grid.cells)
         .map((cells) => ({ cells, price: priceOf(cells) }))

@@ -22,8 +22,8 @@ const LONG_STEP = 0.1;
 /** Seconds for which nothing happens until the run is stuck, and of all its waves. */
 const LONGEST_WAIT = 20;
 const LONGEST_RUN = 1800;
-/** So many cooldowns are time enough for anybody. */
-const PATIENCE = 3;
+/** So many cooldowns, and seconds for everybody else, are time enough for anybody. */
+const PATIENCE = { cooldowns: 3, turns: 5 };
 /** He has been taught already. */
 const SOME_FIGHTS = 10;
 
@@ -54,9 +54,10 @@ class Run {
   private outcome: RunOutcome | null = null;
   private packer: Packer | null = null;
   private fought = 0;
-  private waveBegan = 0;
   private waited = 0;
   private readonly acted = watchActs();
+  /** Seconds for which those who haven't acted in this wave saw somebody. */
+  private readonly ready = new Map<BackHeroProp, number>();
   private readonly idle = new Set<string>();
   private readonly answers: Record<string, Answer | undefined>;
 
@@ -107,18 +108,19 @@ class Run {
     const { acted, page, world } = this;
     if (this.packer) {
       this.packer = null;
-      this.waveBegan = this.fought;
       acted.clear();
+      this.ready.clear();
     }
     this.waited = 0;
     this.fought += STEP;
     await page.stage.frame(STEP);
-    const seconds = this.fought - this.waveBegan;
-    if (world.monsterMap.size > 0) return;
     for (const fighter of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = fighter;
-      const hadTime = firstSkill && seconds > PATIENCE * firstSkill.cutVo.cd;
-      if (hadTime && !acted.has(fighter)) this.idle.add(mergeCfg.name);
+      if (!firstSkill || acted.has(fighter)) continue;
+      const sees = world.getTarget({ target: fighter, radius: firstSkill.dis, maxNum: 1 }).length > 0;
+      const seconds = (this.ready.get(fighter) ?? 0) + (sees ? STEP : 0);
+      this.ready.set(fighter, seconds);
+      if (seconds > PATIENCE.cooldowns * firstSkill.cutVo.cd + PATIENCE.turns) this.idle.add(mergeCfg.name);
     }
   }
 

@@ -179,7 +179,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     void game
       .showEffectByType(WARNING, place, true, 3, { parent: game.botEffectNode, scaleX: 2 })
-      .then(({ node }) => Game.warnTween(node));
+      .then(({ node }) => void Game.warnTween(node));
     void this.bring(entry, place);
   }
 
