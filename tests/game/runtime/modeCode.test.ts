@@ -43,6 +43,6 @@ it('every mode with code of its own is loaded by its folder; the lobby comes wit
   const hasCode = (folder: string) =>
     readdirSync(`src/game/module/${folder}`).some((file) => file !== 'events.ts');
   const modes = readdirSync('src/game/module').filter((name) => name.startsWith('Mode') && hasCode(name));
-  const atOnce = modes.filter((folder) => !modeCode.loadFor(`ui/${folder}/View`));
-  expect(atOnce).toEqual(['ModeBackpackHero']);
+  expect(modes.filter((folder) => !modeCode.has(folder))).toEqual([]);
+  expect(modeCode.loadFor('ui/ModeBackpackHero/M20_PrePare_Fight')).toBeNull();
 });
