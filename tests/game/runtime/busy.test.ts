@@ -63,6 +63,22 @@ it('the spinner stays longer for who says so, whatever others wait for meanwhile
   expect(await tapWorks()).toBe(true);
 });
 
+it('says so for as long as a view that must come is missing, but keeps nobody from leaving', async () => {
+  const path = 'ui/setting/SettingView';
+  const loads = stage.loads.hold(path);
+  loads.fail('offline');
+  UIManager.Open(path, MVC.openArgs().setMustCome());
+  const sign = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
+  await stage.seconds(1);
+  expect([sign.active, await tapWorks()]).toEqual([true, false]);
+  await stage.seconds(9);
+  expect([sign.active, await tapWorks()]).toEqual([true, true]);
+  UIManager.Close(path);
+  await stage.seconds(3);
+  expect([sign.active, UIManager.isHeldUp]).toEqual([false, false]);
+  loads.release();
+});
+
 it.each([
   { title: 'for the seconds asked for', sends: [5], after: 4.5, free: false },
   { title: 'and no longer', sends: [0.5], after: 0.6, free: true },
