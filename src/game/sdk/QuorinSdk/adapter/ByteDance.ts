@@ -68,6 +68,8 @@ export class ByteDance extends BaseSdk {
       declined: () => host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
     });
     this.listen();
+    // Its first word may have come before the game was there.
+    this.checkSceneValue(host.call('getLaunchOptionsSync')?.scene);
     host.call('onShow', (how) => this.onShow(how));
   }
 
