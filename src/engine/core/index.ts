@@ -10,7 +10,15 @@ export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
 export { EventHub, type Handler, system } from './events';
 export { groups } from './groups';
-export { type Host, type HttpAnswer, type HttpRequest, host, type TextStyle } from './host';
+export {
+  type Host,
+  type HttpAnswer,
+  type HttpRequest,
+  host,
+  type OpenSocket,
+  type SocketEvents,
+  type TextStyle,
+} from './host';
 export { instantiate } from './instantiate';
 export { guard, log } from './log';
 export { MaterialInstance } from './material';

@@ -19,6 +19,18 @@ const encode = (fields: Fields): string =>
 
 /** Plain requests, answered with the parsed answer or rejected with an `HttpFailure`. */
 export class HttpClient {
+  /** Any other method sends nothing. */
+  static Request(
+    url: string,
+    data: Fields | undefined,
+    method: string,
+    type: ResponseType = 'json',
+  ): Promise<unknown> | undefined {
+    if (method === 'GET') return HttpClient.httpGet(url, data, type);
+    if (method === 'POST') return HttpClient.httpPost(url, data, type);
+    return undefined;
+  }
+
   static httpGet(url: string, data?: Fields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': type === 'json' ? 'application/json' : 'text/plain' };
     const address = data ? `${url}?${encode(data)}` : url;

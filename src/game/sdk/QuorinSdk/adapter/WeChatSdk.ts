@@ -16,6 +16,7 @@ import { FullVideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import { SdkAlertAdapter } from '../relays';
+import './common/GameClubButton';
 import { exchangeLogin, tellLogin } from './common/exchangeLogin';
 import { type Asked, type Hears, type HostError, HostObject, messageOf } from './common/HostObject';
 import {

@@ -1,0 +1,72 @@
+import { HttpClient } from './HttpClient';
+import type { NetNode, ResponseHandler } from './NetNode';
+import type { ConnectOptions, Packet, Socket } from './Socket';
+
+/** The game's channels by number. One that isn't there refuses everything. */
+export class NetManager {
+  private static _instance: NetManager | undefined;
+
+  /** Nothing sets it. */
+  readonly socket: Socket | undefined;
+  private readonly channels = new Map<number, NetNode>();
+
+  static get instance(): NetManager {
+    NetManager._instance ??= new NetManager();
+    return NetManager._instance;
+  }
+
+  setNetNode(node: NetNode, number = 0): void {
+    this.channels.set(number, node);
+  }
+
+  removeNetNode(number: number): void {
+    this.channels.delete(number);
+  }
+
+  connect(options: ConnectOptions, number = 0): boolean {
+    return this.channels.get(number)?.connect(options) ?? false;
+  }
+
+  send(packet: Packet, force = false, number = 0): boolean {
+    return this.channels.get(number)?.send(packet, force) ?? false;
+  }
+
+  request(
+    packet: Packet,
+    rspCmd: number,
+    handler: ResponseHandler,
+    showTips = true,
+    force = false,
+    number = 0,
+  ): void {
+    this.channels.get(number)?.request(packet, rspCmd, handler, showTips, force);
+  }
+
+  requestUnique(
+    packet: Packet,
+    rspCmd: number,
+    handler: ResponseHandler,
+    showTips = true,
+    force = false,
+    number = 0,
+  ): boolean {
+    return this.channels.get(number)?.requestUnique(packet, rspCmd, handler, showTips, force) ?? false;
+  }
+
+  close(code?: number, reason?: string, number = 0): void {
+    this.channels.get(number)?.closeSocket(code, reason);
+  }
+
+  setResponseHandler(
+    cmd: number,
+    callback: ResponseHandler['callback'],
+    target?: unknown,
+    number = 0,
+  ): boolean {
+    return this.channels.get(number)?.setResponseHandler(cmd, callback, target) ?? false;
+  }
+
+  httpRequest(...request: Parameters<typeof HttpClient.Request>): Promise<unknown> | undefined {
+    return HttpClient.Request(...request);
+  }
+}

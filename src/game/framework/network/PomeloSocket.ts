@@ -1,0 +1,4 @@
+/** Holds the place of a second kind of socket. */
+export class PomeloSocket {
+  _url = '';
+}

@@ -1,0 +1,48 @@
+import type { Packet } from './Socket';
+
+/** How a channel reads its packets. */
+export interface Protocol {
+  getHeadlen(): number;
+  getHearbeat(): Packet;
+  getPackageLen(packet: Packet): number;
+  checkPackage(packet: Packet): boolean;
+  getPackageId(packet: Packet): number;
+}
+
+/** Texts without ids. */
+export class DefaultProtocolHelper implements Protocol {
+  getHeadlen(): number {
+    return 0;
+  }
+
+  getHearbeat(): Packet {
+    return 'bb';
+  }
+
+  getPackageLen(packet: Packet): number {
+    return packet.toString().length;
+  }
+
+  checkPackage(_packet: Packet): boolean {
+    return true;
+  }
+
+  getPackageId(_packet: Packet): number {
+    return 0;
+  }
+}
+
+const HEARTBEAT = 1001;
+
+/** Bytes that begin with their id. */
+export class ProtocolHelper extends DefaultProtocolHelper {
+  override getHearbeat(): ArrayBuffer {
+    const packet = new DataView(new ArrayBuffer(4));
+    packet.setUint32(0, HEARTBEAT);
+    return packet.buffer;
+  }
+
+  override getPackageId(packet: Packet): number {
+    return packet instanceof ArrayBuffer && packet.byteLength >= 4 ? new DataView(packet).getUint32(0) : 0;
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, component } from '#engine';
+import { GameUtil } from '#game/util/GameUtil';
+import { quorinSdk } from '../../QuorinSdk';
+import { HostObject } from './HostObject';
+
+interface HostButton {
+  destroy(): void;
+}
+
+interface ClubHost {
+  createGameClubButton?: (options: {
+    type: 'text';
+    text: string;
+    style: Record<string, number | string>;
+  }) => HostButton | undefined;
+}
+
+/** Seconds until its node stands where it will. */
+const SETTLED = 0.5;
+
+/** The host's own button, which leads to the players' club, over the node that it is put on. */
+@component('GameClubButton')
+export class GameClubButton extends Component {
+  private button: HostButton | undefined;
+
+  override onEnable(): void {
+    this.scheduleOnce(this.create, SETTLED);
+  }
+
+  override onDisable(): void {
+    this.unschedule(this.create);
+    this.button?.destroy();
+    this.button = undefined;
+  }
+
+  private create(): void {
+    if (!quorinSdk.isWeChat) return;
+    const { x: left, y: top } = GameUtil.nodeToWx(this.node);
+    const size = { width: this.node.width / 2, height: this.node.height / 2 };
+    const style = { left, top, ...size, fontSize: 0, backgroundColor: '#000000000' };
+    const host = new HostObject<ClubHost>('wx');
+    this.button = host.call('createGameClubButton', { type: 'text', text: '0', style });
+  }
+}
