@@ -1,4 +1,5 @@
 import { Camera } from './camera';
+import { host } from './host';
 import type { Node } from './node';
 import { scene } from './scene';
 import { TouchEvent, type TouchType } from './touchEvent';
@@ -6,6 +7,10 @@ import { Vec2 } from './vec2';
 
 const TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const onScreen = new Vec2();
+/** Milliseconds between the taps of a quick series, and of all of it; pixels between their places. */
+const QUICK = 350;
+const SERIES = 1000;
+const NEAR = 80;
 
 /** A node on the way of a touch: on the way down to the node that was hit, or from it up again. */
 interface Hearer {
@@ -19,6 +24,14 @@ interface Claim {
   hearers: Hearer[];
 }
 
+/** Quick taps on one spot. Whoever heard the first is meant by all of them. */
+interface Series {
+  readonly begin: number;
+  readonly end: number;
+  readonly place: Vec2;
+  readonly hearers: ReadonlySet<Node>;
+}
+
 interface Finger {
   readonly id: number;
   readonly location: Vec2;
@@ -27,9 +40,12 @@ interface Finger {
   /** Moves wait here: one a frame is delivered. */
   readonly waiting: Vec2;
   claims: Claim[];
+  /** The taps that it goes on with. */
+  readonly series: Series | null;
 }
 
 const fingers = new Map<number, Finger>();
+let lastSeries: Series | null = null;
 
 /** Touches from the page or a test, in window space. Starts, ends and cancels are delivered at once. */
 export const touches = {
@@ -47,6 +63,7 @@ export const touches = {
       start: place(),
       waiting: place(),
       claims: [],
+      series: seriesAt(x, y),
     };
     fingers.set(id, finger);
     begin(finger);
@@ -62,6 +79,7 @@ export const touches = {
     finger.waiting.setVal(x, y);
     deliverMove(finger);
     fingers.delete(id);
+    goOnWithSeries(finger);
     for (const claim of finger.claims) {
       const { target } = claim;
       const isInside = hears(target) && isHit(target, finger.location);
@@ -92,6 +110,20 @@ export const touches = {
     return true;
   },
 
+  /**
+   * Whether the finger only repeats a tap that was meant for others: the node has come to its place between two quick
+   * taps, as a view opened or closed.
+   */
+  isEcho(id: number, node: Node): boolean {
+    const hearers = fingers.get(id)?.series?.hearers;
+    return !!hearers && !hearers.has(node);
+  },
+
+  /** Whether the finger comes down where somebody has only just been tapped. */
+  isRepeated(id: number): boolean {
+    return !!fingers.get(id)?.series;
+  },
+
   /** Once a frame. */
   deliverMoves(): void {
     for (const finger of fingers.values()) deliverMove(finger);
@@ -99,9 +131,28 @@ export const touches = {
 
   reset(): void {
     fingers.clear();
+    lastSeries = null;
     touches.multiTouch = false;
   },
 };
+
+function seriesAt(x: number, y: number): Series | null {
+  const now = host.now();
+  if (!lastSeries || now - lastSeries.end > QUICK || now - lastSeries.begin > SERIES) return null;
+  return lastSeries.place.distance({ x, y }) < NEAR ? lastSeries : null;
+}
+
+/** A tap that nobody heard begins none: the player tries again until somebody does. */
+function goOnWithSeries({ series, start, location, claims }: Finger): void {
+  if (start.distance(location) > NEAR) return;
+  const end = host.now();
+  const hearers =
+    series?.hearers ?? new Set(claims.flatMap((claim) => claim.hearers.filter(hearsEnd).map(nodeOf)));
+  if (hearers.size > 0) lastSeries = { begin: series?.begin ?? end, end, place: location.clone(), hearers };
+}
+
+const hearsEnd = ({ node, isCapture }: Hearer): boolean => !isCapture && node.hears('touchend');
+const nodeOf = ({ node }: Hearer): Node => node;
 
 /** The node itself, when it still takes part. */
 function hears(node: Node): boolean {

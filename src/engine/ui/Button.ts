@@ -6,6 +6,7 @@ import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
+import { touches } from '../core/touches';
 import { Tween, tween } from '../core/tween';
 import { Sprite } from './Sprite';
 import { shownField } from './shownField';
@@ -99,7 +100,7 @@ export class Button extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    this.press(true);
+    if (!touches.isEcho(event.id, this.node)) this.press(true);
   }
 
   private onTouchEnd(event: TouchEvent): void {

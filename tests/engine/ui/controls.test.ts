@@ -315,3 +315,24 @@ describe('an edit box', () => {
     expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
   });
 });
+
+it('a button that comes under quick taps that meant another one waits until they are over', async () => {
+  const clicks: string[] = [];
+  const [next, first] = ['next', 'first'].map((name) => {
+    const node = box(100, 100, { parent: root });
+    node.addComponent(Button);
+    node.on('click', () => clicks.push(name));
+    return node;
+  });
+  first.on('click', () => {
+    first.active = false;
+  });
+  for (let tap = 0; tap < 3; tap++) {
+    await stage.tap(next);
+    await stage.seconds(0.2);
+  }
+  expect(clicks).toEqual(['first']);
+  await stage.seconds(0.2);
+  for (let tap = 0; tap < 2; tap++) await stage.tap(next);
+  expect(clicks).toEqual(['first', 'next', 'next']);
+});

@@ -44,7 +44,8 @@ beforeEach(() => {
 
 afterEach(async () => {
   node.destroy();
-  await stage.frame();
+  // The next test's taps are no quick ones after these.
+  await stage.seconds(0.4);
 });
 
 afterAll(() => stage.end());

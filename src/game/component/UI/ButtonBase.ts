@@ -7,6 +7,7 @@ import {
   type Node,
   Sprite,
   type TouchEvent,
+  touches,
   tween,
 } from '#engine';
 import { CallID } from '#game/CallID';
@@ -86,9 +87,10 @@ export class ButtonBase extends Component {
   /** Called at every enable. */
   resetState(): void {}
 
-  onTouchStart(_event: TouchEvent): void {
+  onTouchStart({ id }: TouchEvent): void {
+    this.isClick = !touches.isEcho(id, this.node);
+    if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
-    this.isClick = true;
     this.isPressed = true;
     tween(this.node)
       .stopLast()

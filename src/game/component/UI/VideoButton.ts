@@ -1,4 +1,4 @@
-import { component, type TouchEvent } from '#engine';
+import { component, type TouchEvent, touches } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -14,8 +14,6 @@ import { swapButton } from './swapButton';
 
 const FREE_ICON = 'img/ui/icon_tltq_sx0';
 const SHARE_ICON = 'img/ui/bt_share';
-/** Seconds after a click in which another tap belongs to it: a coupon pays at once. */
-const DOUBLE_TAP = 0.5;
 
 /** A button that pays out only when a rewarded video was watched to its end, or a coupon stood in for it. */
 @component('VideoButton')
@@ -23,7 +21,6 @@ export class VideoButton extends ButtonBase {
   override eventTitle = 'reward_btn';
   isADcoupons = false;
   private free = false;
-  private hasJustClicked = false;
 
   get isForFree(): boolean {
     return this.free;
@@ -39,14 +36,14 @@ export class VideoButton extends ButtonBase {
     this.isADcoupons = (this.game?.adcoupons ?? 0) > 0;
   }
 
+  /** Several quick taps are one: a coupon pays at once. */
+  override onTouchStart(event: TouchEvent): void {
+    if (touches.isRepeated(event.id)) this.isClick = false;
+    else super.onTouchStart(event);
+  }
+
   override onTouchEnd(event: TouchEvent): void {
-    if (this.isClick && !this.hasJustClicked) {
-      this.hasJustClicked = true;
-      Time.delay(DOUBLE_TAP, () => {
-        this.hasJustClicked = false;
-      });
-      this.onClicked(event);
-    }
+    if (this.isClick) this.onClicked(event);
     this.repeatForeverAm();
   }
 
