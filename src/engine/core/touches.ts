@@ -24,7 +24,7 @@ interface Claim {
   hearers: Hearer[];
 }
 
-/** Quick taps on one spot. Whoever heard the first is meant by all of them. */
+/** Quick taps on one spot. They mean who has heard all of them so far. */
 interface Series {
   readonly begin: number;
   readonly end: number;
@@ -145,10 +145,11 @@ function seriesAt(x: number, y: number): Series | null {
 /** A tap that nobody heard begins none: the player tries again until somebody does. */
 function goOnWithSeries({ series, start, location, claims }: Finger): void {
   if (start.distance(location) > NEAR) return;
+  const heard = claims.flatMap(({ hearers }) => hearers.filter(hearsEnd).map(nodeOf));
+  if (!series && heard.length === 0) return;
   const end = host.now();
-  const hearers =
-    series?.hearers ?? new Set(claims.flatMap((claim) => claim.hearers.filter(hearsEnd).map(nodeOf)));
-  if (hearers.size > 0) lastSeries = { begin: series?.begin ?? end, end, place: location.clone(), hearers };
+  const hearers = new Set(series ? heard.filter((node) => series.hearers.has(node)) : heard);
+  lastSeries = { begin: series?.begin ?? end, end, place: location.clone(), hearers };
 }
 
 const hearsEnd = ({ node, isCapture }: Hearer): boolean => !isCapture && node.hears('touchend');

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { ScrollView } from '#engine';
+import { type Node, ScrollView } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import { M20_PartItem } from '#game/module/ModeBackpackHero/shop/M20_PartItem';
 import { held, lobbyStage, logIn } from '../progression/lobbyStage';
@@ -12,29 +14,77 @@ import { held, lobbyStage, logIn } from '../progression/lobbyStage';
 const stage = await lobbyStage();
 afterAll(() => stage.end());
 
-const menu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const VIEWS = 'ui/ModeBackpackHero/';
+const GET_ENERGY = `${VIEWS}M20_Pop_GetEnergy`;
+const PAID = [Item.Energy, Item.Diamond, Item.adcoupons_out];
 
 beforeAll(async () => {
   logIn();
-  Manager.vo.userVo.guideIndex = 17;
+  const { userVo, knapsackVo } = Manager.vo;
+  userVo.guideIndex = 17;
+  userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await stage.idle();
   await stage.seconds(1);
+  for (const item of PAID) knapsackVo.setVal(item, 10_000);
 });
-beforeEach(() => {
-  Manager.vo.knapsackVo.setVal(Item.Diamond, 10_000);
+beforeEach(async () => {
+  for (const path of [GET_ENERGY, `${VIEWS}M20_Pop_GameRewardView`])
+    if (UIManager.getView(path)) UIManager.Close(path);
+  await stage.seconds(1);
 });
 
-it('a double tap buys a pack of coins once', async () => {
-  menu().showTab(Tab.Shop);
+const find = (root: Node, name: string): Node | undefined =>
+  root.name === name ? root : root.children.flatMap((child) => find(child, name) ?? [])[0];
+
+async function openTab(tab: Tab): Promise<void> {
+  Notifier.call(CallID.M20_GetMenuView)!.showTab(tab);
   await stage.idle();
   await stage.seconds(1);
-  const shop = Notifier.call(CallID.M20_GetShopView)!;
-  shop.node.getComponentInChildren(ScrollView)!.scrollToPercentVertical(0, 0);
+}
+
+/** The shop with its upper or its lower end. */
+async function openShop(end: 0 | 1): Promise<Node> {
+  await openTab(Tab.Shop);
+  const { node } = Notifier.call(CallID.M20_GetShopView)!;
+  node.getComponentInChildren(ScrollView)!.scrollToPercentVertical(end, 0);
   await stage.frame();
-  const pack = shop.node
-    .getComponentsInChildren(M20_PartItem)
-    .find(({ goodname }) => goodname.string === '一箱金币')!;
-  for (let i = 0; i < 2; i++) await stage.tap(pack.contentClick.node);
-  expect(held(Item.Diamond)).toBe(8500);
+  return node;
+}
+
+async function openView(path: string): Promise<Node> {
+  UIManager.Open(path);
+  await stage.idle();
+  await stage.seconds(0.5);
+  return UIManager.getView(path)!.node;
+}
+
+it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
+  [
+    'a pack of coins',
+    async () =>
+      (await openShop(0))
+        .getComponentsInChildren(M20_PartItem)
+        .find(({ goodname }) => goodname.string === '一箱金币')!.contentClick.node,
+    [0, 1500, 0],
+  ],
+  ['other offers for a coupon', async () => find(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
+  [
+    'a cross above the start of a challenge',
+    async () => {
+      Manager.leveMgr.vo.curPassLv = 9;
+      await openTab(Tab.Activity);
+      return find(await openView(GET_ENERGY), 'btn_close')!;
+    },
+    [0, 0, 0],
+  ],
+])('%s is meant once, however quickly it is tapped', async (_what, target, cost) => {
+  const { x, y, width, height } = (await target()).worldBox();
+  const before = PAID.map(held);
+  for (let tap = 0; tap < 4; tap++) {
+    await stage.tap({ x: x + width / 2, y: y + height / 2 });
+    await stage.seconds(0.2);
+  }
+  await stage.seconds(1);
+  expect(PAID.map((item, i) => before[i] - held(item))).toEqual(cost);
 });
