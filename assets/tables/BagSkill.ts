@@ -115,7 +115,7 @@ const laneSkills = [
   shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE, scale: 1.2, bulletId: Look.Bullet }),
   shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
   // Aimed: straight shots would miss most lanes.
-  shot({ id: 5000, name: '手枪', dam: HERO_DAMAGE, cd: 0.1, bulletId: Look.Bullet }),
+  shot({ id: 5000, name: '手枪', dam: HERO_DAMAGE, cd: 0.05, bulletId: Look.Bullet }),
   shot({
     id: 5020,
     name: '霰弹枪',

@@ -1,4 +1,4 @@
-import { SizeMode, Sprite } from '#engine';
+import { SizeMode, Sprite, SpriteType } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall';
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
@@ -30,11 +30,10 @@ export const Machine = ({ name, ground, setting, children }: MachineProps) => (
   <node name={name}>
     {setting}
     <Picture image={ground} size={[1000, 1802]} />
-    <Sliced
-      image="img/mini/board"
-      size={[770, BOARD.top - BOARD.bottom + 20]}
-      y={(BOARD.top + BOARD.bottom) / 2 + 10}
-    />
+    <node size={[768, BOARD.top - BOARD.bottom]} y={(BOARD.top + BOARD.bottom) / 2}>
+      <Sprite spriteFrame="img/mini/board" type={SpriteType.TILED} />
+    </node>
+    <Sliced image="img/mini/wall_wood" size={[800, 40]} y={BOARD.bottom} />
     <node name="monster_box" x={LANES.x} y={LANES.y} size={LANES.size} anchor={[0, 0]} />
     <node name="role_box" position={HERO} />
     {/* Nothing leaves the machine beside the screen. */}

@@ -70,12 +70,22 @@ draw(
     ),
   { border: 26 },
 );
-// What stands behind a machine, so that its pieces are seen.
+// What a machine hangs on: dark, so that its pieces are seen, and tiled to any size.
+draw('board', 96, 96, () => {
+  const { base, dark } = hues.night;
+  const hole = (x: number, y: number) =>
+    fill(ellipse(x, y, 5), INK, 0.35) + fill(ellipse(x, y + 2, 4), base, 0.25);
+  return fill(box(-48, -48, 96, 96), dark) + hole(-24, -24) + hole(24, 24);
+});
+// Glass that shows what runs through it.
 draw(
-  'board',
+  'tube',
   80,
   80,
-  () => toon(box(-37, -37, 74, 74, 14), { ...hues.night, base: hues.night.dark }, { shade: 0, rim: 4 }),
+  () =>
+    fill(box(-37, -37, 74, 74, 14), hues.ice.base, 0.22) +
+    fill(box(-28, -30, 10, 60, 5), '#ffffff', 0.35) +
+    outline(box(-37, -37, 74, 74, 14), hues.ice.light, 5),
   { border: 26 },
 );
 draw('wall_blue', 80, 80, () => block(hues.blue, 80, 80, 12), { border: 26 });

@@ -5,7 +5,7 @@ import { Caption, LevelField, Picture } from '#kit';
 /** How far above the muzzle the middle of the hand is. */
 const GRIP = 74;
 const Supply = ({ name, y }: { name: string; y: number }) => (
-  <Caption name={name} text="0" fontSize={34} outline={4} x={62} y={y} size={[90, 44]} digits />
+  <Caption name={name} text="0" fontSize={34} outline={4} x={80} y={y} size={[90, 44]} digits />
 );
 
 /** The first hand points down, the others up. */

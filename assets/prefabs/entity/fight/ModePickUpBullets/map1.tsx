@@ -6,14 +6,14 @@ export default (
   <Machine
     name="map1"
     ground="img/map/ground01"
-    setting={<MPUBMapSetting MPUBGoodsBullets2GeneraTime={0.5} hand_left_x={-310} hand_right_x={310} />}
+    setting={<MPUBMapSetting hand_left_x={-240} hand_right_x={240} />}
   >
-    <node name="hand_box" x={-300} y={430} />
-    <Gate factor={2} x={-130} y={240} />
-    <Gate factor={2} x={50} y={240} />
-    <Gate factor={2} x={50} y={80} />
-    <Gate factor={3} x={250} y={240} />
-    <Gate factor={3} x={250} y={80} sweep={70} />
-    <Plank from={[375, -110]} to={[-120, -245]} />
+    <node name="hand_box" x={-235} y={430} />
+    <Gate factor={2} x={-100} y={240} />
+    <Gate factor={2} x={60} y={240} />
+    <Gate factor={2} x={60} y={80} />
+    <Gate factor={3} x={228} y={240} />
+    <Gate factor={3} x={228} y={80} sweep={65} />
+    <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>
 );

@@ -6,15 +6,15 @@ export default (
   <Machine
     name="map2"
     ground="img/map/ground02"
-    setting={<MPUBMapSetting MPUBGoodsBullets2GeneraTime={0.5} hand_left_x={-310} hand_right_x={310} />}
+    setting={<MPUBMapSetting hand_left_x={-240} hand_right_x={240} />}
   >
-    <node name="hand_box" x={-300} y={430} />
-    <Plank from={[-10, 350]} to={[-215, 300]} />
+    <node name="hand_box" x={-235} y={430} />
+    <Plank from={[-10, 350]} to={[-185, 300]} />
     <Landing x={-125} y={150} size={[230, 30]} />
     <Gate factor={5} x={-125} y={90} width={170} />
-    <Gate factor={2} x={85} y={220} />
-    <Gate factor={2} x={265} y={150} />
-    <Spring x={265} y={-95} power={760} width={110} />
-    <Plank from={[375, -130]} to={[-120, -245]} />
+    <Gate factor={2} x={70} y={220} />
+    <Gate factor={2} x={232} y={150} />
+    <Spring x={232} y={-90} power={740} width={110} />
+    <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );
