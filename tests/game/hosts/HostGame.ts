@@ -1,12 +1,14 @@
 import { vi } from 'vitest';
 import { system } from '#engine';
 import type { Stage } from '#engine/headless/stage';
+import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { StorageManager } from '#game/manager/StorageManager';
 import { UIManager } from '#game/manager/UIManager';
+import { StorageID } from '#game/StorageID';
 import { AlipayMicroSdk } from '#game/sdk/QuorinSdk/adapter/AlipayMicroSdk';
 import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { BLMicroSdk } from '#game/sdk/QuorinSdk/adapter/BLMicroSdk';
@@ -51,6 +53,8 @@ export class HostGame {
     readonly world = new World(),
     missing: string[] = [],
     isAbsent = false,
+    /** What is stored of the player. */
+    private readonly record?: object,
   ) {
     stage.host.http = (request) => this.office.http(request);
     world.office = async ({ url, method, data }) => {
@@ -75,6 +79,22 @@ export class HostGame {
   async begin(): Promise<boolean> {
     for (let i = 0; i < 300 && !this.hasStarted; i++) await this.stage.frame(0.1);
     return this.hasStarted;
+  }
+
+  /** As the launcher does at the end of the login; a new player comes here after his first fight. */
+  async openLobby(): Promise<void> {
+    this.vo.userVo.guideIndex = 17;
+    Notifier.send(ListenID.BottomBar_OpenView, 1);
+    await this.seconds(3);
+  }
+
+  /** Likewise: what the host knows of the launch is looked at once. */
+  askLaunch(): void {
+    if (quorinSdk.isByteDance) {
+      Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
+    } else if (quorinSdk.isBLMicro) {
+      Notifier.send(ListenID.Platform_CheckScene, Notifier.call(CallID.Platform_GetScene));
+    }
   }
 
   /** Asks for a video; the codes come as it goes on. */
@@ -113,6 +133,7 @@ export class HostGame {
     };
     Notifier.addListener(ListenID.Login_Finish, finish);
     this.undo.push(() => Notifier.removeListener(ListenID.Login_Finish, finish));
+    if (this.record) StorageManager.instance.setObject(StorageID.UserData, this.record);
     new SdkLauncher(null, null);
   }
 }

@@ -2,16 +2,20 @@ import { log } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
 import { attribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveCodes } from '#game/vo/StoredList';
 import { VoManager } from '#game/vo/VoManager';
 import { openInQueueOnce, untilLobby } from '../common/lobbyViews';
 
+const EXCHANGE = 'ui/setting/ExchangeCodeView';
+
 /** Players come with codes: of a live show's gift, or of whoever recommended the game. */
 export class CodeGifts {
   /** Of the latest launch or return. */
   cdKey: string | undefined = '';
+  private offered: string | undefined;
   private readonly lobby = untilLobby();
 
   /** At the start its view waits for its turn. */
@@ -19,8 +23,10 @@ export class CodeGifts {
     this.cdKey = code;
     if (!code) return;
     this.lobby.after(() => {
-      if (usedLiveCodes.has(code)) return;
-      if (openView) openInQueueOnce('ui/setting/ExchangeCodeView', { isLive: true });
+      // The start and the host's first word may tell of the same one.
+      if (usedLiveCodes.has(code) || (code === this.offered && UIManager.isAsked(EXCHANGE))) return;
+      this.offered = code;
+      if (openView) openInQueueOnce(EXCHANGE, { isLive: true });
       else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
     });
   }
