@@ -9,10 +9,15 @@ const FRAMES = 180;
 /** What the page notes of its frames: how long each one's script ran. */
 type Noting = Window & { times: number[] };
 
-/** Usual milliseconds of script in a frame of the hardest chapter at its fullest, here and on a slow device. */
+/** What fills the screen once the game runs: called in the page. */
+export const FULL_CHAPTER = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST}, ${SECONDS}))`;
+export const FULL_PACK = `import('/fullPack.js').then(({ dragOverPack }) => dragOverPack())`;
+
+/** Usual milliseconds of script in a frame of the game at its fullest, here and on a slow device. */
 export async function timeFight(
   browser: Browser,
   address: string,
+  fill: string,
 ): Promise<{ frame: number; slowFrame: number }> {
   // Small: the script's time counts, not that of a GPU which the machine may not have.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
@@ -31,7 +36,6 @@ export async function timeFight(
   const begun = page.waitForEvent('console', (message) => message.text().includes('[进入关卡]'));
   await page.goto(`${address}index.html`);
   await begun;
-  const fill = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST}, ${SECONDS}))`;
   await page.evaluate(fill);
 
   const times = async (): Promise<number[]> => {

@@ -1,6 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { timeFight } from './fight';
+import { FULL_CHAPTER, FULL_PACK, timeFight } from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -13,7 +13,12 @@ const HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const pages = { bench: PAGE, game: 'index.html', fullChapter: 'tools/bench/fullChapter.ts' };
+const pages = {
+  bench: PAGE,
+  game: 'index.html',
+  fullChapter: 'tools/bench/fullChapter.ts',
+  fullPack: 'tools/bench/fullPack.ts',
+};
 const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
 try {
@@ -30,9 +35,11 @@ try {
   await page.close();
 
   const { bare } = results.find(({ name }) => name === 'chapter')!;
-  const { frame, slowFrame } = await timeFight(browser, server.address);
+  const { frame, slowFrame } = await timeFight(browser, server.address, FULL_CHAPTER);
   print({ name: 'fullest', ours: frame, bare, limit: 4 });
   print({ name: 'slowed', ours: slowFrame, limit: 16 });
+  const pack = await timeFight(browser, server.address, FULL_PACK);
+  print({ name: 'packing', ours: pack.frame, bare, limit: 4 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
