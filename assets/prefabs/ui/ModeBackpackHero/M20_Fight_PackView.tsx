@@ -34,20 +34,20 @@ export default (
     <node name="bg" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <BlockInput />
-      <node name="Top" size={[750, 140]}>
+      <node name="Top" size={[750, 124]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        <Sliced image="img/kit/price" size={[200, 50]} x={-250} y={28}>
+        <Sliced image="img/kit/price" size={[200, 50]} x={-250} y={20}>
           <Caption name="roundLabel" text="第1波" fontSize={26} size={[180, 40]} />
         </Sliced>
-        <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={28}>
+        <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={20}>
           <Fill name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} digits />
         </Picture>
-        <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={28}>
+        <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
         </Counter>
-        <node name="Layout" size={[620, 46]} y={-30}>
+        <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={14} />
           <Stat name="Atk" icon="img/icon/a2002" />
           <Stat name="Hp" icon="img/icon/a2005" />
@@ -66,11 +66,6 @@ export default (
         <node name="BlockBox_1" opacity={0} />
         <node name="BlockBox_2" size={[550, 990]} />
         <node name="EquipmentBox" />
-        <node name="topEffectNode">
-          <node name="marker" active={false}>
-            <Picture image="img/ModeBackpackHero/icon_shengji" size={[52, 52]} />
-          </node>
-        </node>
       </node>
 
       <Sliced name="tray" image="img/kit/shade" size={[730, 182]}>
@@ -156,6 +151,11 @@ export default (
       <node name="hands">
         <node name="SpareBox" />
         <node name="MoveBox" />
+        <node name="topEffectNode">
+          <node name="marker" active={false}>
+            <Picture image="img/ModeBackpackHero/icon_shengji" size={[52, 52]} />
+          </node>
+        </node>
         <node name="forecast" active={false}>
           <Picture image="img/kit/glow" size={[110, 110]} />
           <Picture name="sign" size={[64, 64]}>

@@ -8,6 +8,7 @@ import {
   type Point,
   Prefab,
   Sprite,
+  system,
   tween,
   type Vec2,
 } from '#engine';
@@ -63,9 +64,9 @@ const POPUPS = [
 ];
 const GEM = 4;
 const TOO_DEAR = new Color(255, 90, 80);
-/** What stands above the pack and below it, in px. */
-const ABOVE = 150;
+/** What stands below the pack, in px, and the room between it and the figures above. */
 const BELOW = 400;
+const MARGIN = 34;
 /** The frame around the cells. */
 const FRAME = { width: 46, height: 52 };
 /** With it the pack has its largest ground. */
@@ -81,6 +82,8 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   /** In the same place, above the buttons: what waits, and what is in the hand. */
   @field(Node) hands!: Node;
   @field(Node) boxBg!: Node;
+  /** The figures of the home and the pack; a notch pushes them down. */
+  @field(Node) Top!: Node;
   @field(Node) BlockBox_1!: Node;
   @field(Node) BlockBox_2!: Node;
   @field(Node) EquipmentBox!: Node;
@@ -199,7 +202,15 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     this.changed();
   }
 
+  /** Now all of it has its place on this screen. */
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.fit();
+  }
+
   override changeListener(on: boolean): void {
+    if (on) system.on('resize', this.onResize, this);
+    else system.off('resize', this.onResize, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onChanged, this, PriorLowest);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
@@ -210,6 +221,10 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     super.onClose();
     this.lesson.end();
     for (const view of POPUPS) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
+  }
+
+  private onResize(): void {
+    this.scheduleOnce(() => this.fit());
   }
 
   private onRoundState(): void {
@@ -362,14 +377,15 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
 
   /** The frame goes around what is shown, and everything has room. */
   fit(): void {
-    const { grid, node, table, hands } = this;
+    const { grid, node, table, hands, Top } = this;
     const { width, height } = grid.size;
     const size = { width: width + FRAME.width, height: height + FRAME.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
-    const room = node.height - ABOVE - BELOW;
+    const above = node.height / 2 - Top.y + Top.height / 2 + MARGIN;
+    const room = node.height - above - BELOW;
     const rows = Math.max(...grid.ground.map(({ mapPos }) => 2 * mapPos.y + 1));
     const scale = Math.min(1, room / (rows * BlockSize + FRAME.height));
-    for (const part of [table, hands]) part.setAttribute({ scale, y: (BELOW - ABOVE) / 2 });
+    for (const part of [table, hands]) part.setAttribute({ scale, y: (BELOW - above) / 2 });
     for (const item of this.propList.arr) item.resetPos();
     for (const item of this.StoreList.arr) this.store.show(item);
     this.spare.sort();

@@ -281,9 +281,13 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   /** Badge, art and animation, as it is now. `art` is the picture's own size. */
   resetState(art?: Size): void {
-    const { mergeCfg, roleCfg, blockType, blockSize, mySkeleton, img } = this;
+    const { mergeCfg, roleCfg, blockType, pointList, mySkeleton, img } = this;
     const badge = this.node.getComByChild(Sprite, 'lv')!;
-    badge.node.setPosition(blockSize.width / 2 - 20, blockSize.height / 2 - 20);
+    // In the corner of its last cell in the upper row: a corner piece has none in its own.
+    const corner = pointList.reduce((last, cell) =>
+      cell.y > last.y || (cell.y === last.y && cell.x > last.x) ? cell : last,
+    );
+    badge.node.setPosition(corner.x + BlockSize / 2 - 20, corner.y + BlockSize / 2 - 20);
     badge.node.setActive(this.propType === PropType.MergeEquipment);
     void Manager.loader.loadSpriteToSprit(`img/ModeBackpackHero/mergeLv${mergeCfg.lv}`, badge, this.node);
     img.node.setActive(!mergeCfg.spine);
@@ -323,7 +327,7 @@ export class M20Prop extends OrganismBase implements PackItem {
     const { isGemTips } = this.game.rVo;
     if (!isForced && isGemTips.includes(this.roleCfg.id)) return;
     isGemTips.push(this.roleCfg.id);
-    void showBubble(this.node, text, this.blockSize.height / 2);
+    void showBubble(this, text);
   }
 
   // ── Video lock

@@ -1,11 +1,26 @@
-import { isValid, type Node, RichText, tween } from '#engine';
+import { RichText, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
+import type { M20Prop } from './M20Prop';
+
+/** So far from the middle of the screen a whole bubble has room. */
+const MOST = 190;
 
 /** A text that rises out of a thing, and stays for two seconds. */
-export async function showBubble(owner: Node, text: string, rise: number): Promise<void> {
+export async function showBubble(item: M20Prop, text: string): Promise<void> {
   const bubble = await Manager.loader.loadPrefab('ui/ModeBackpackHero/TipsItem');
-  if (!isValid(owner)) return bubble.destroy();
+  if (!item.isValid) {
+    bubble.destroy();
+    return;
+  }
+  const { node, packView, blockSize } = item;
+  const size = 1 / packView.table.scale;
   bubble.getComByPath(RichText, 'New Sprite/New Label')!.text = text;
-  bubble.setAttribute({ parent: owner, scale: 0, zIndex: 99, angle: -owner.angle });
-  tween(bubble).to(0.1, { scale: 1, y: rise }).delay(2).to(0.1, { scale: 0 }).destroySelf().start();
+  bubble.setAttribute({ parent: packView.topEffectNode, position: node.position, scale: 0 });
+  const x = Math.max(-MOST * size, Math.min(MOST * size, node.x));
+  tween(bubble)
+    .to(0.1, { scale: size, x, y: node.y + (blockSize.height / 2) * node.scale })
+    .delay(2)
+    .to(0.1, { scale: 0 })
+    .destroySelf()
+    .start();
 }
