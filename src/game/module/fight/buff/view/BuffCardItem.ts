@@ -103,6 +103,8 @@ export class BuffCardItem extends Component {
   private take(): void {
     this.isSelect = true;
     this.clickCall?.(this.config);
+    // Its button slides behind it.
+    this.cardBtn.zIndex = -1;
     tween(this.node).by(0.1, { y: 30 }).start();
     tween(this.cardBtn).to(0.3, { opacity: 0, y: 0 }).start();
   }

@@ -12,6 +12,7 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BuffCard, CardDealer, CardRequest, CardRun, PoolCounters } from '../cards';
 import { BuffCardItem } from './BuffCardItem';
+import { flyToHero } from './cardFlight';
 import { placeCards } from './placeCards';
 
 /** Seconds before a card can be taken: a tap that was meant for the fight picks nothing. */
@@ -33,6 +34,7 @@ export class FightBuffView extends Pop {
   itemList: BuffCardItem[] = [];
   selectIDList: number[] = [];
   bufflist: BuffCard[] = [];
+  private taken: BuffCardItem[] = [];
 
   override get param(): CardRequest {
     return super.param ?? {};
@@ -120,6 +122,7 @@ export class FightBuffView extends Pop {
     if (selectIDList.length < selectLimt) return;
     for (const item of itemList) item.isCanClick = false;
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
+    this.taken = itemList.filter(({ config }) => selectIDList.includes(config.id));
     for (const button of this.nodeArr) button.setActive(false);
     for (const item of itemList) if (item.config.id !== id) item.node.setActive(false);
     this.node.letsTouchesThrough = true;
@@ -130,6 +133,12 @@ export class FightBuffView extends Pop {
   override close(argument?: unknown): void {
     this.node.letsTouchesThrough = true;
     super.close(argument);
+  }
+
+  override onHideFinish(): void {
+    super.onHideFinish();
+    for (const { icon } of this.taken) flyToHero(icon);
+    this.taken = [];
   }
 
   /** Shows what the two buttons can still do. */
@@ -165,6 +174,7 @@ export class FightBuffView extends Pop {
   /** Click handler, as above. */
   adGetAllSkill(): void {
     for (const { id } of this.bufflist) Notifier.send(ListenID.Fight_AddBuff, id);
+    this.taken = this.itemList;
     if (this.poolData) this.poolData.getAll = this.getAllNum - 1;
     this.close();
   }
