@@ -23,6 +23,8 @@ Notifier.addListener(ListenID.Fight_SetPause, (on) => pauses.push(on));
 function target(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
+  // Below the guide's text.
+  node.y = -300;
   node.on('touchend', () => {});
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);
   return node;

@@ -4,7 +4,11 @@ import { M20_Pop_NewEquipUnlock } from '#game/module/ModeBackpackHero/notices/M2
 import { Caption, Picture, Popup, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_NewEquipUnlock" view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}>
+  <Popup
+    name="M20_Pop_NewEquipUnlock"
+    view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}
+    shade={255}
+  >
     <Picture image="img/kit/rays" size={[980, 980]} y={40}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>

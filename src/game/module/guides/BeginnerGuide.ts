@@ -13,6 +13,9 @@ export const GUIDE_END = 17;
 const PACK_BUTTONS = 5;
 const TO_FIGHT = 15;
 const FIGHT_TAB = 2;
+const MIDDLE = 1;
+/** Steps of the lobby whose text would cover what they are about: the chapter's name, or the value that an upgrade raises. */
+const LOWER: Record<number, number> = { 11: MIDDLE, 13: MIDDLE, 16: MIDDLE };
 
 export interface HandWay {
   from: Node;
@@ -125,7 +128,8 @@ export class BeginnerGuide {
   private say(place = 0, tap: StepText['tap'] = 'nowhere'): void {
     const row = this.lesson?.textOf(this.step) ?? this.step;
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
-    if (desc) this.text = { desc, place, tap: btnClick ? 'anywhere' : tap };
+    const free = this.lesson ? place : (LOWER[this.step] ?? place);
+    if (desc) this.text = { desc, place: free, tap: btnClick ? 'anywhere' : tap };
   }
 
   private pointAtFight(): void {
