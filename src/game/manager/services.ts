@@ -78,6 +78,8 @@ export interface ItemService {
   showItemTips(flight: ItemFlight): Promise<void>;
   /** One icon that flies in a bow to its counter; whoever shows the fight's goods reads them again unless told not to. */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
+  /** Some icons of what the player has already fly to its counter; without one nothing is shown. */
+  flyHome(id: number, count: number, from: Point): void;
 }
 
 /** A piece of equipment that the player owns. */

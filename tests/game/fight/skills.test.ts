@@ -122,6 +122,14 @@ describe('a cast', () => {
     await stage.seconds(0.7);
     expect(ways()).toEqual([0]);
   });
+
+  it('comes also from within an enemy, when it flies straight ahead', async () => {
+    noteShots();
+    foe(10);
+    learn(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
+    await stage.seconds(0.7);
+    expect(ways()).toEqual([0]);
+  });
 });
 
 it('buffs raise a skill’s values, each in its own way', () => {

@@ -16,6 +16,7 @@ const PICKUP_SPEED = 1000;
 /** How far apart the icons of a burst pop up, and how high they jump. */
 const SPREAD = 50;
 const JUMP = 100;
+const MOST_ICONS = 5;
 /** Callers go on using the points that they pass. */
 const copy = ({ x, y }: Point): Vec2 => new Vec2(x, y);
 
@@ -48,6 +49,18 @@ export async function showItemTips({
       .call(() => i === 0 && call?.())
       .destroySelf()
       .start();
+  });
+}
+
+/** What was gained, and counted, a moment ago flies to its counter, if one is shown, and bumps it. */
+export function flyHome(itemID: number, count: number, position: Point): void {
+  const counter = GoodsUIItem.getNode(itemID);
+  if (!counter) return;
+  void showItemTips({
+    itemID,
+    imgNum: Math.min(count, MOST_ICONS),
+    nodeAttr: { position, scale: 0.6 },
+    call: () => counter.isValid && tween(counter).spring().start(),
   });
 }
 

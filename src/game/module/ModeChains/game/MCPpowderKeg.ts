@@ -53,9 +53,10 @@ export class MCPpowderKeg extends MonsterTidal {
     this.showHp();
   }
 
+  /** The weakest kegs bear no number. */
   private showHp(): void {
     const hp = Math.max(Math.ceil(this.curHp), 0);
-    if (this.LifeLabel) this.LifeLabel.string = hp === 1 ? '' : String(hp);
+    if (this.LifeLabel) this.LifeLabel.string = this.lvCfg.hp === 1 ? '' : String(hp);
   }
 
   /** Shows what it holds. A random buff is drawn now. */

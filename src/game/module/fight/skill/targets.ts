@@ -12,8 +12,10 @@ export const placesOf = (targets: readonly Target[]): Vec2[] =>
   targets.map(({ position }) => position.clone());
 
 const { SelectType } = GameSeting;
-/** Shots that fly ahead aim at a place so far away. */
+/** Shots that fly ahead aim at a place so far away … */
 const FAR = 100000;
+/** … and at nobody: whoever stands in the middle of a boss still shoots. */
+const NO_GAP = 1;
 
 /** Whom a skill would hit now, chosen as its row says; empty: it doesn't cast. */
 export function findTargets(skill: BaseSkill): Target[] {
@@ -32,14 +34,14 @@ export function findTargets(skill: BaseSkill): Target[] {
     case SelectType.RandomPos:
       return skill.rangeRadio.map((position) => ({ position }));
     case SelectType.JoytPos:
-      return cutVo.dis !== 0 && inReach(skill).length === 0 ? [] : ahead(skill);
+      return cutVo.dis !== 0 && inReach(skill, NO_GAP).length === 0 ? [] : ahead(skill);
     default:
       return [];
   }
 }
 
-const inReach = (skill: BaseSkill): OrganismBase[] =>
-  skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis });
+const inReach = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
+  skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
 function ahead(skill: BaseSkill): Target[] {
   const { barrageAngle, barrageNum } = skill.cutVo;
