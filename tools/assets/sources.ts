@@ -18,9 +18,9 @@ export function sourceFiles(folder: string, ending: RegExp): SourceFile[] {
     .sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-/** Changes with every change in the code below these folders, or in the installed packages. */
+/** Changes with every change in the code and figures below these folders, or in the installed packages. */
 export function codeHash(...folders: string[]): string {
-  const files = folders.flatMap((folder) => sourceFiles(folder, /\.tsx?$/).map(({ file }) => file));
+  const files = folders.flatMap((folder) => sourceFiles(folder, /\.(tsx?|json)$/).map(({ file }) => file));
   return hash(...['package-lock.json', ...files].flatMap((file) => [file, readFileSync(file)]));
 }
 

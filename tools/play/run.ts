@@ -137,7 +137,14 @@ async function balance(crew: ChapterCrew): Promise<boolean> {
 function runOptions(): RunOptions {
   const { fights, seed, lead } = options;
   const who = players as string[] as Packing[];
-  return { levels, fights: Number(fights), seed: Number(seed), lead: Number(lead), who };
+  return {
+    levels,
+    fights: Number(fights),
+    seed: Number(seed),
+    lead: Number(lead),
+    who,
+    balance: options.balance,
+  };
 }
 
 async function run(): Promise<boolean> {

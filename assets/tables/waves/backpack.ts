@@ -1,13 +1,23 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { chapterNumbers } from '../facts/chapters';
+import toughness from '../facts/packToughness.json';
 import { type Wave, wave } from './wave';
 
-/** Hit points of a plain walker in the first chapter, wave by wave. */
+/** Hit points of a plain walker in the first wave. */
 const FIRST_HP = 26;
-/** What merging, a larger pack and cards keep up with; and from chapter to chapter, as equipment is raised. */
-const WAVE_GROWTH = 1.3;
-const CHAPTER_GROWTH = 1.07;
+/** What merging, a larger pack and cards keep up with. */
+const WAVE_GROWTH = 1.45;
+/** Chapters whose toughness was measured: in between it grows evenly. */
+const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
+
+function toughnessOf(chapter: number): number {
+  const next = measured.find((each) => each.chapter >= chapter)!;
+  const last = measured.findLast((each) => each.chapter <= chapter)!;
+  if (next === last) return next.value;
+  const way = (chapter - last.chapter) / (next.chapter - last.chapter);
+  return last.value * (next.value / last.value) ** way;
+}
 
 /** Who comes: how tough, fast and strong against a plain walker, and how many for each of those. */
 interface Troop {
@@ -56,7 +66,7 @@ const LENGTH = 13;
 
 export function roundsIn(chapter: number): number {
   if (chapter <= 2) return 10;
-  return chapter <= 5 ? 12 : 15;
+  return chapter === 3 ? 12 : 15;
 }
 
 /** All of them together, as plain walkers. */
@@ -98,7 +108,7 @@ function leaderOf(lv: number, round: number, isLast: boolean, hp: number): BagMo
 }
 
 const hpOf = (chapter: number, round: number): number =>
-  FIRST_HP * WAVE_GROWTH ** (round - 1) * CHAPTER_GROWTH ** (chapter - 1);
+  FIRST_HP * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter);
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => [

@@ -1,7 +1,7 @@
 import type { Node, Point } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { COIN_BAG, type M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
@@ -24,10 +24,10 @@ const MOST_MOVES = 300;
 /** Gems that always do good. */
 const KIND_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
 
-/** What a thing is worth in the pack. */
+/** What a thing is worth in the pack: who strikes first needs less armour. A coin bag is worth another refresh. */
 function worthOf(item: M20Prop): number {
   const { Atk, Hp, Def } = item.figureData;
-  return Atk + Hp + Def + 1;
+  return item.roleID === COIN_BAG ? 20 * item.mergeCfg.lv : Atk + (Hp + Def) / 3 + 1;
 }
 
 /** What must come in its place; gems that were laid into the pack stay. */

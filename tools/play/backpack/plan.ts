@@ -8,6 +8,8 @@ export interface RunPlan extends Outfit {
   /** The player's luck. */
   seed: number;
   who: Packing;
+  /** Factor on the monsters' hit points, to try out others. */
+  toughness?: number;
 }
 
 export interface RunOutcome {

@@ -1,4 +1,5 @@
 import { type Node, touches } from '#engine';
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
@@ -27,10 +28,23 @@ const PATIENCE = { cooldowns: 3, turns: 5 };
 /** He has been taught already. */
 const SOME_FIGHTS = 10;
 
+/** Of a card that doesn't say how much damage it brings, for each step of its rarity. */
+const RARITY_WORTH = 0.25;
+/** Cards for this skill are for everybody. */
+const ANY_SKILL = 13001;
+
 type Answer = (view: MVC.BaseView) => Node | undefined;
 
-/** How rare a card is says most of it; what is for everything in the pack is worth more than what is for one piece. */
-const worthOf = ({ config }: BuffCardItem): number => 2 * config.rarity + (config.skillId ? 0 : 1);
+/** What a card is worth: more damage for whatever strikes hardest; others are worth a share of all, by their rarity. */
+function worthOf({ config: { attr, value, skillId, rarity } }: BuffCardItem): number {
+  const { equipment } = (Game.mgr as PackWorld).packView as M20_Fight_PackView;
+  const helped = equipment.filter(
+    ({ skillMgr }) => !skillId || skillId.some((id) => id === ANY_SKILL || skillMgr?.skillIDs.includes(id)),
+  );
+  const strength = helped.reduce((sum, { figureData }) => sum + figureData.Atk, 0);
+  const isDamage = attr.includes(GameatrDefine.skilldam);
+  return strength * (isDamage ? Math.min(2, value[0][0]) : RARITY_WORTH * rarity);
+}
 
 const chooseCard =
   (isCareless: boolean): Answer =>
@@ -47,6 +61,7 @@ export async function playRun(page: Page, plan: RunPlan): Promise<RunOutcome> {
   wear(plan);
   Manager.vo.userVo.gameCount = SOME_FIGHTS;
   const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
+  for (const row of world.bronMonsterMgr!.MonsterLv) row.hp *= plan.toughness ?? 1;
   return new Run(page, world, plan.who === 'careless').play();
 }
 

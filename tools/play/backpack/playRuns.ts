@@ -1,4 +1,7 @@
+import { writeFileSync } from 'node:fs';
+import toughness from '../../../assets/tables/facts/packToughness.json';
 import { Crew } from '../Crew';
+import { findToughness } from '../chapters/balance';
 import { levelAt } from '../strength';
 import { LOST, type Packing, type RunOutcome, type RunPlan } from './plan';
 
@@ -10,8 +13,11 @@ export interface RunOptions {
   /** So many levels above the equipment that a chapter expects. */
   lead: number;
   who: Packing[];
+  /** Finds the hit points with which each level is won as often as it should, and keeps them. */
+  balance: boolean;
 }
 
+const TOUGHNESS = 'assets/tables/facts/packToughness.json';
 /** Chapters that everybody should win. */
 const EASY = 3;
 /** Seconds of waves, in a run that is won. */
@@ -20,9 +26,41 @@ const LONGEST = 480;
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const percent = (share: number): string => `${Math.round(100 * share)}%`;
 
-/** Plays chapters as backpack battles, and tells which are too hard, too easy, too long or broken. */
-export async function playRuns({ levels, fights, seed, lead, who }: RunOptions): Promise<boolean> {
-  const crew = await Crew.gather<RunPlan, RunOutcome>('tools/play/backpack/worker.ts', LOST);
+type RunCrew = Crew<RunPlan, RunOutcome>;
+
+/** Plays chapters as backpack battles. */
+export async function playRuns(options: RunOptions): Promise<boolean> {
+  const crew: RunCrew = await Crew.gather('tools/play/backpack/worker.ts', LOST);
+  const isFine = await (options.balance ? balance : judge)(crew, options);
+  crew.end();
+  return isFine;
+}
+
+const plansOf = (lvid: number, who: Packing, { fights, seed, lead }: RunOptions): RunPlan[] =>
+  Array.from({ length: fights }, (_, i) => ({
+    lvid,
+    who,
+    seed: seed + i,
+    chapters: lvid - 1,
+    equipment: Math.max(1, levelAt(lvid) + lead),
+  }));
+
+async function balance(crew: RunCrew, options: RunOptions): Promise<boolean> {
+  const values: Record<string, number> = { ...toughness };
+  await Promise.all(
+    options.levels.map(async (lvid) => {
+      const factor = await findToughness(crew, plansOf(lvid, 'well', options));
+      values[lvid] = Number((factor * values[lvid]).toPrecision(3));
+      console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+    }),
+  );
+  writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
+  return true;
+}
+
+/** Tells which are too hard, too easy, too long or broken. */
+async function judge(crew: RunCrew, options: RunOptions): Promise<boolean> {
+  const { levels, who } = options;
   const errors = new Map<string, string>();
   const play = async (plan: RunPlan): Promise<RunOutcome> => {
     const outcome = await crew.play(plan);
@@ -31,12 +69,9 @@ export async function playRuns({ levels, fights, seed, lead, who }: RunOptions):
     for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, again);
     return outcome;
   };
-  const playLevel = (lvid: number, player: Packing): Promise<RunOutcome[]> => {
-    const outfit = { chapters: lvid - 1, equipment: Math.max(1, levelAt(lvid) + lead) };
-    const seeds = Array.from({ length: fights }, (_, i) => seed + i);
-    return Promise.all(seeds.map((luck) => play({ ...outfit, lvid, seed: luck, who: player })));
-  };
-  const playing = levels.map((lvid) => Promise.all(who.map((player) => playLevel(lvid, player))));
+  const playing = levels.map((lvid) =>
+    Promise.all(who.map((player) => Promise.all(plansOf(lvid, player, options).map(play)))),
+  );
 
   const shares: number[] = [];
   let fine = 0;
@@ -48,7 +83,6 @@ export async function playRuns({ levels, fights, seed, lead, who }: RunOptions):
     if (faults.length === 0) fine++;
     console.log(asLine(lvid, who, won, outcomes[0], faults));
   }
-  crew.end();
   for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
   const average = shares.length > 0 ? mean(shares) : 0.5;
   console.log(`\nOn average ${percent(average)} are won from chapter ${EASY + 1} on`);

@@ -1,5 +1,4 @@
-import type { ChapterCrew } from './ChapterCrew';
-import type { Plan } from './plan';
+import type { Crew } from '../Crew';
 import { goalOf } from './summary';
 
 /** How steeply the odds of a win fall with the logarithm of the hit points. */
@@ -11,8 +10,17 @@ const DOUBT = 0.5;
 
 const chance = (power: number, half: number): number => 1 / (1 + Math.exp(SLOPE * (power - half)));
 
+interface Try {
+  lvid: number;
+  /** Factor on the hit points of all that comes. */
+  toughness?: number;
+}
+
 /** Finds the factor on a chapter's hit points with which it is won as often as it should: each fight says where to look. */
-export async function findToughness(crew: ChapterCrew, plans: Plan[]): Promise<number> {
+export async function findToughness<Plan extends Try, Outcome extends { won: boolean; errors: string[] }>(
+  crew: Crew<Plan, Outcome>,
+  plans: Plan[],
+): Promise<number> {
   const odds = POWERS.map((power) => Math.exp(-((power / DOUBT) ** 2) / 2));
   /** With which half of the fights are won. */
   const half = (): number => {
