@@ -4,7 +4,9 @@ import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_Pr
 import { Button, Caption, LockCover, Picture, Row, SCREEN, Scroll, Sliced, TitleBar } from '#kit';
 
 const ITEM = [680, 236] as const;
-/** Ways on, below the challenges. */
+/** Below all challenges, which lie in the order of the chapters that open them. */
+const BELOW = 99;
+/** Ways on. */
 const WAYS = [
   {
     name: 'packChallenge',
@@ -73,7 +75,7 @@ export default (
           />
         </node>
         {WAYS.map(({ name, text, desc, icon, key }) => (
-          <Sliced name={name} image="img/kit/card" size={[660, 150]}>
+          <Sliced name={name} image="img/kit/card" size={[660, 150]} zIndex={BELOW}>
             <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
             <Picture image={icon} size={[110, 110]} x={-250} y={3} />
             <Caption

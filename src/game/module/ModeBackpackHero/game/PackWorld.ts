@@ -35,6 +35,8 @@ const GROUNDS = 11;
 /** Half of the narrowest field, and the share of it on which monsters come. */
 const HALF_FIELD = 375;
 const MONSTERS_ACROSS = 0.8;
+/** Nobody is shot at below the bar at the screen's upper edge: the player wants to see it. */
+const HIDDEN = 230;
 /** Who fights when the player has chosen nobody. */
 const HERO = 3002;
 /** Whatever isn't limited in a run. */
@@ -281,9 +283,11 @@ export class PackWorld extends FightWorld {
     const maxNum = query.maxNum || 10;
     const radius = query.radius || 350;
     const wall = home.node.y + 0.9 * home.node.height;
+    const seen = Manager.vo.designSize.height - HIDDEN;
     const gap = ({ node }: OrganismBase) => Math.abs(node.y - wall);
     const found: OrganismBase[] = this._MonsterOnScreenList
       .filter((monster) => monster.isActive && !monster.isInvincible && !ignoreID?.includes(monster.ID))
+      .filter(({ node }) => node.y < seen)
       .filter((monster) => gap(monster) <= radius)
       .sort((a, b) => gap(a) - gap(b))
       .slice(0, maxNum);

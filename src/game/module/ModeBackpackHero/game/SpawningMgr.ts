@@ -213,6 +213,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (this.enter(status) === false) return;
     this.lastStatus = this.cutStatus;
     this.cutStatus = status;
+    this.game.saveRecordVo();
     Notifier.send(ListenID.Fight_RoundState);
   }
 
@@ -226,7 +227,6 @@ export class SpawningMgr extends BronMonsterManger {
       game.removeEquipmen();
       game.clearAllBullet();
       game.packView?.show();
-      game.saveRecordVo();
     }
     return undefined;
   }
@@ -240,7 +240,6 @@ export class SpawningMgr extends BronMonsterManger {
     game.canSkill = true;
     Notifier.send(ListenID.Fight_SetPause, false);
     Game.setGameSpeed((Notifier.call(CallID.Fight_GetCutSelectSpeed) as SpeedKey | undefined) ?? 1);
-    game.saveRecordVo();
   }
 
   private endWave(): boolean {

@@ -7,6 +7,8 @@ import type { PackWorld } from './PackWorld';
 import type { PackEquip } from './pack';
 import type { RecordData } from './RecordData';
 
+const FIGHTING = [RoundStatus.BATTLE, RoundStatus.ONTICK];
+
 /** Writes the whole run down, whatever the player is doing; false while there is nothing whole to keep. */
 export function writeRun(world: PackWorld, home: BackpackHeroHome): boolean {
   const { rVo, bronMonsterMgr, knapsackMgr, passParam, passType, videos, packView } = world;
@@ -21,8 +23,8 @@ export function writeRun(world: PackWorld, home: BackpackHeroHome): boolean {
     role: home.saveData,
     knapsackList: knapsackMgr.getList().map((goods) => ({ ...goods })),
     level,
-    // A wave that isn't over comes again.
-    batch: cutStatus === RoundStatus.BATTLE ? batchNum - 1 : batchNum,
+    // A wave that isn't over, or hasn't paid yet, comes again.
+    batch: FIGHTING.includes(cutStatus) ? batchNum - 1 : batchNum,
     passParam,
     passType,
     ADNum: videos,

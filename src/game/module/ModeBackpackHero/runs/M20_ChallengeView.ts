@@ -84,7 +84,8 @@ export class M20_ChallengeView extends Pop {
     bar.x = -width / 2;
     bar.width = width * Math.min(cgIntegral / (milestones.at(-1)?.[3] ?? 1), 1);
     milestones.forEach((milestone, i) => {
-      const box = this.rewardList.findOrAddChild(i + 1).setActive(true);
+      const { children } = this.rewardList;
+      const box = (children[i + 1] ?? this.rewardList.addChild(children[1].copy())).setActive(true);
       box.setPosition(i * CELL - width / 2, i % 2 === 0 ? -SWAY : SWAY);
       this.drawBox(box, i, milestone);
     });

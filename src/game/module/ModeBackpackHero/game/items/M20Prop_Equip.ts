@@ -353,12 +353,13 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     this.resetState();
   }
 
-  /** Shrinks to one cell: the first that it covers. */
+  /** Shrinks to one cell: the first that it covers, if it lies in the pack. */
   setMin(): void {
     const [cell] = this.blockList;
     this.packView.removeInPack(this);
     this.resetBlockType(1);
     if (cell) this.packView.setInPack(this, [cell]);
+    else this.packView.setInSpareBox(this);
     this.resetState();
   }
 
