@@ -7,7 +7,7 @@ import { type Wave, wave } from './wave';
 /** Hit points of a plain walker in the first wave. */
 const FIRST_HP = 26;
 /** What merging, a larger pack and cards keep up with. */
-const WAVE_GROWTH = 1.55;
+const WAVE_GROWTH = 1.45;
 /** Chapters whose toughness was measured: in between it grows evenly. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 

@@ -1,4 +1,6 @@
+/// <reference types="vite/client" />
 import type { Stage } from '#engine/headless/stage';
+import '#game/launch/features';
 import '#game/launch/modes/ModeBackpackHero';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';

@@ -20,6 +20,8 @@ interface Move {
 const STEP = 1 / 20;
 /** Something that makes room must be worth so much less. */
 const BETTER = 0.8;
+/** Moving something aside is worth a little, too. */
+const MOVING = 0.1;
 const MOST_MOVES = 300;
 /** Gems that always do good. */
 const KIND_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
@@ -29,6 +31,8 @@ function worthOf(item: M20Prop): number {
   const { Atk, Hp, Def } = item.figureData;
   return item.roleID === COIN_BAG ? 20 * item.mergeCfg.lv : Atk + (Hp + Def) / 3 + 1;
 }
+
+const densityOf = (item: M20Prop): number => worthOf(item) / item.pointList.length;
 
 /** What must come in its place; gems that were laid into the pack stay. */
 const keepFor = (item: M20Prop): number =>
@@ -147,25 +151,38 @@ export class Packer {
     return undefined;
   }
 
-  /** Into free cells, or in the place of something worse. */
+  /** Into free cells, or where others can make room or are worth less. */
   private place(): Move | undefined {
-    const { grid, propList } = this.view;
+    const { grid } = this.view;
     const pieces = this.offers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
-    if (!this.isCareless) pieces.sort((a, b) => worthOf(b) - worthOf(a));
+    if (!this.isCareless) pieces.sort((a, b) => densityOf(b) - densityOf(a));
     for (const item of pieces) {
       const most = this.isCareless ? 0 : BETTER * worthOf(item);
-      const priceOf = (cells: readonly M20_PackBlockItem[]): number => {
-        const others = new Set(cells.map(({ equipmentID }) => equipmentID));
-        return sum([...others], (id) => (id === undefined ? 0 : keepFor(propList.get(id)!)));
-      };
       const [best] = placesOf(item, grid.cells)
-        .map((cells) => ({ cells, price: priceOf(cells) }))
+        .map((cells) => ({ cells, price: this.priceOf(cells) }))
         .sort((a, b) => a.price - b.price);
       if (best && best.price <= most) {
         return { item, to: () => item.getGridPos(best.cells.map(({ node }) => node.position)) };
       }
     }
     return undefined;
+  }
+
+  /** What is lost when whoever lies there has to go, and finds no other place. */
+  private priceOf(cells: readonly M20_PackBlockItem[]): number {
+    const { grid, propList } = this.view;
+    const ids = new Set(cells.map(({ equipmentID }) => equipmentID).filter((id) => id !== undefined));
+    if (ids.size === 0) return 0;
+    let room = grid.cells.filter(
+      (cell) => !cells.includes(cell) && (cell.equipmentID === undefined || ids.has(cell.equipmentID)),
+    );
+    return sum([...ids], (id) => {
+      const other = propList.get(id)!;
+      const [place] = this.isCareless ? [] : placesOf(other, room);
+      if (!place || !(other instanceof M20Prop_Equip)) return keepFor(other);
+      room = room.filter((cell) => !place.includes(cell));
+      return MOVING;
+    });
   }
 }
 

@@ -1,0 +1,181 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import type { Stage } from '#engine/headless/stage';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { ItemController } from '#game/module/item/ItemController';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
+import { settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
+import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { PassType } from '#game/module/ModeBackpackHero/PassType';
+import { CHALLENGE_LEVEL, payChallenge } from '#game/module/ModeBackpackHero/runs/challengeDay';
+import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { fightStage } from '../fight/fightStage';
+import { openRun, pack, run } from './runStage';
+
+const VIEWS = 'ui/ModeBackpackHero/';
+const DAGGER = 1;
+const GLOVES = 21;
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await fightStage();
+  for (const Controller of [ItemController, ModeBackpackHeroController, ModeChainsController])
+    new Controller();
+  Notifier.send(ListenID.Login_Finish);
+  Manager.vo.userVo.gameCount = 5;
+});
+
+afterEach(async () => {
+  for (const path of [...UIManager.views.keys()]) if (/M20_Pop/.test(path)) UIManager.Close(path);
+  Notifier.send(ListenID.Fight_ClickBackHome);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+
+const status = (): RoundStatus | undefined => run().bronMonsterMgr?.cutStatus;
+const silver = (): number => run().knapsackMgr.has(Item.silver);
+
+async function until(isThere: () => boolean): Promise<void> {
+  for (let frame = 0; !isThere(); frame++) {
+    if (frame > 6000) throw new Error(`Nothing comes of it: ${status()}`);
+    await stage.frame();
+  }
+}
+
+/** Lays things into free cells. */
+async function arm(...rows: number[]): Promise<void> {
+  for (const id of rows) {
+    const item = await pack().newProp(Cfg.EquipMergeLv.get(id)!);
+    const free = pack().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    pack().setInPack(item, free.slice(0, item.pointList.length));
+  }
+}
+
+async function beginWave(): Promise<void> {
+  pack().onBtn(null, 'StartGame');
+  await until(() => status() === RoundStatus.BATTLE);
+}
+
+/** Nobody who comes lives long. */
+async function clearWave(): Promise<void> {
+  await until(() => {
+    run().clearAllMonster();
+    return status() !== RoundStatus.BATTLE;
+  });
+}
+
+test('a cleared wave pays before the pack opens for the next one', async () => {
+  await openRun(stage, { Lv: 1 });
+  await arm(DAGGER);
+  await beginWave();
+  expect(run().rVo.batch).toBe(0);
+  await clearWave();
+  expect([status(), run().rVo.batch, silver()]).toEqual([RoundStatus.ONTICK, 0, 0]);
+  await until(() => status() === RoundStatus.SELECTEQUIP);
+  expect(silver()).toBeGreaterThan(0);
+  expect([run().rVo.batch, run().batchNum]).toEqual([1, 1]);
+});
+
+test('the last wave ends with its boss; the run is paid and gone before its result is seen', async () => {
+  await openRun(stage, { Lv: 1 });
+  await arm(DAGGER);
+  const { bronMonsterMgr } = run();
+  bronMonsterMgr!.resume(1, bronMonsterMgr!.allBatch - 1);
+  const coins = Manager.vo.knapsackVo.has(Item.Coin);
+  await beginWave();
+  await clearWave();
+  expect(status()).toBe(RoundStatus.END);
+  expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
+  expect(hasStoredRun()).toBe(false);
+  await until(() => !!UIManager.getView(`${VIEWS}M20_Pop_GameWIn`));
+  expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
+});
+
+test('a hit goes to the armour, then to the home, then to the pieces as they were placed', async () => {
+  await openRun(stage, { Lv: 1 });
+  await arm(DAGGER, GLOVES);
+  await beginWave();
+  const home = run().mainRole!;
+  const [dagger, gloves] = home.equipList;
+  expect(gloves.curHp).toBeGreaterThan(0);
+  home.addArmor(30, false);
+  const hit = (val: number) => home.behit(home.getHurt().set({ baseVal: val }));
+  const { curHp } = home;
+  hit(30);
+  expect([home.curArmor, home.curHp]).toEqual([0, curHp]);
+  hit(curHp + dagger.curHp + 5);
+  expect([home.curHp, dagger.curHp, gloves.curHp]).toEqual([0, 0, gloves.maxAllHp - 5]);
+  expect(home.isDead).toBe(false);
+  hit(gloves.curHp);
+  expect(home.isDead).toBe(true);
+});
+
+test('who comes back packs first, and meets the lost wave again', async () => {
+  await openRun(stage, { Lv: 1 });
+  await arm(DAGGER);
+  await beginWave();
+  const home = run().mainRole!;
+  home.toDead();
+  await until(() => !!UIManager.getView(`${VIEWS}M20_Pop_Revive`));
+  Notifier.send(ListenID.Fight_ReliveSuccess);
+  UIManager.Close(`${VIEWS}M20_Pop_Revive`);
+  expect([status(), run().batchNum, home.isDead, home.curAllHp]).toEqual([
+    RoundStatus.SELECTEQUIP,
+    0,
+    false,
+    home.maxAllHp,
+  ]);
+  expect(silver()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
+});
+
+test('a coin run goes on without the pack, and pays what was picked up', async () => {
+  await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
+  await arm(DAGGER);
+  await beginWave();
+  await until(() => {
+    run().clearAllMonster();
+    return run().batchNum === 2;
+  });
+  expect(status()).toBe(RoundStatus.BATTLE);
+  run().knapsackMgr.addGoods(Item.Coin, 70);
+  run().rVo.killNum = 9;
+  const coins = Manager.vo.knapsackVo.has(Item.Coin);
+  settleRun(run(), true);
+  expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThanOrEqual(coins + 70);
+  expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
+});
+
+test('of the score, buffs and cleared waves decide', async () => {
+  const [[boon, , more]] = Cfg.activity.get(PassType.Challenge)!.buff!;
+  await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.Challenge, Buff: [boon] });
+  expect(run().mainRole!.buffMgr!.get(boon)).toBeTruthy();
+  const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.Challenge];
+  const score = run().curActivity!.score!;
+  const before = day.cgIntegral;
+  settleRun(run(), true);
+  expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
+  settleRun(run(), false);
+  expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
+});
+
+test('a challenge costs energy and a try, or nothing', () => {
+  const { knapsackVo } = Manager.vo;
+  const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin];
+  const state = () => [knapsackVo.has(Item.Energy), day.cgNum];
+  knapsackVo.set({ id: Item.Energy, num: 0 } as never);
+  day.cgNum = 2;
+  expect([payChallenge(PassType.ChallengeCoin), ...state()]).toEqual([false, 0, 2]);
+  knapsackVo.addGoods(Item.Energy, 7);
+  const fitted = ModeBackpackHeroModel.instance.userEquipPack.fitted.length;
+  expect([payChallenge(PassType.ChallengeCoin), ...state()]).toEqual(
+    fitted >= 8 ? [true, 2, 1] : [false, 7, 2],
+  );
+  day.cgNum = 0;
+  expect(payChallenge(PassType.ChallengeCoin)).toBe(false);
+});
