@@ -117,12 +117,12 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
   ]),
 );
 
-/** Both challenges: ten waves for the score, or as much of them as fits into the time, for the coins that fall. */
+/** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
 const CHALLENGE = 9999;
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) =>
   roundOf(CHALLENGE, round, 1.2 * hpOf(4, round), {
     dropExpRatio: [
-      [Item.Coin, 4 + 2 * round, 50, 0],
+      [Item.Coin, 1 + Math.floor(round / 5), 50, 0],
       [Item.Coin, 0, 50, 0],
     ],
   }),

@@ -10,8 +10,11 @@ import { watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { isLevelOpen } from '#game/module/ModeBackpackHero/lobby/openLevels';
 import { claimProgress } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { FULL_SET } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { grantSweep, paySweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { PassType } from '#game/module/ModeBackpackHero/PassType';
+import { challengeOf, sweepCoins } from '#game/module/ModeBackpackHero/runs/challengeDay';
 import {
   COUPON_GIFT,
   DIAMONDS,
@@ -33,6 +36,9 @@ import type { Habits } from './habits';
 import { currentOffers, spend } from './spend';
 
 type Level = Readonly<BagModeLvRow>;
+
+/** What a coin run brings, as played by the crew. */
+const COIN_RUN = 600;
 
 const progress = ModeBackpackHeroModel.instance;
 
@@ -66,6 +72,7 @@ export class Player {
       this.defeats.clear();
       await this.takeGifts();
       await this.sweep();
+      this.rushForCoins();
       spend();
       while (this.minutes > 0 && (await this.hasEnergy())) {
         await this.fight(this.chooseLevel());
@@ -126,6 +133,13 @@ export class Player {
     while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.hasEnergy())) {
       paySweep(() => grantSweep(this.chooseOld().lvid));
     }
+  }
+
+  /** One coin run of the day, and its coins again for each try that is left: a video each, beside those that he needs. */
+  private rushForCoins(): void {
+    if (progress.userEquipPack.fitted.length < FULL_SET) return;
+    challengeOf(PassType.ChallengeCoin).day.data = [0, COIN_RUN];
+    while (sweepCoins());
   }
 
   private async hasEnergy(): Promise<boolean> {

@@ -245,12 +245,14 @@ export class SpawningMgr extends BronMonsterManger {
   private endWave(): boolean {
     const { game } = this;
     game.sendEvent('BatchWin');
-    if (!this.MonsterLv.some(({ round }) => round === this._batchNum + 1)) {
-      Notifier.send(ListenID.Fight_Win);
+    const isLast = this._batchNum >= this.allBatch;
+    if (game.passType === PassType.ChallengeCoin) {
+      // Until the time is up.
+      this.batchNum = Math.min(this._batchNum + 1, this.allBatch);
       return false;
     }
-    if (game.passType === PassType.ChallengeCoin) {
-      this.batchNum++;
+    if (isLast) {
+      Notifier.send(ListenID.Fight_Win);
       return false;
     }
     game.clearAllBullet();

@@ -1,14 +1,11 @@
 import { component, field, Node } from '#engine';
-import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
-import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
-import { CHALLENGE_LEVEL, challengeOf, payChallenge, timeLeft } from './challengeDay';
+import { CHALLENGE_LEVEL, challengeOf, payChallenge, sweepCoins, timeLeft } from './challengeDay';
 import { startRun } from './startRun';
 
 /** The daily run against the clock, for coins; its best result can be had again without playing. */
@@ -71,12 +68,7 @@ export class M20_ChallengeCoinView extends Pop {
 
   /** Click handler, as above. */
   onSweepByVideo(): void {
-    const { day } = this.challenge;
-    const [, num = 0] = day.data;
-    if (day.cgNum <= 0 || num <= 0) return;
-    day.cgNum--;
-    const coins = Manager.items?.briefRewardTo([{ id: CurrencyConfigDefine.Coin, num }]) ?? [];
-    Notifier.send(ListenID.Item_GetReward, coins);
+    sweepCoins();
     this.draw();
   }
 

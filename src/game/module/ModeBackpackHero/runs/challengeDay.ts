@@ -1,7 +1,9 @@
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -43,6 +45,17 @@ function lockOf(kind: PassType): string {
   const { unlockChapter } = challengeOf(kind).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
   return isOpen ? '' : formatStr('通关第%d章解锁', unlockChapter);
+}
+
+/** Brings the coins of the best coin run again, for a try of the day; false when there is none left. */
+export function sweepCoins(): boolean {
+  const { day } = challengeOf(PassType.ChallengeCoin);
+  const [, num = 0] = day.data;
+  if (day.cgNum <= 0 || num <= 0) return false;
+  day.cgNum--;
+  const coins = Manager.items?.briefRewardTo([{ id: CurrencyConfigDefine.Coin, num }]) ?? [];
+  Notifier.send(ListenID.Item_GetReward, coins);
+  return true;
 }
 
 /** Until the tries are new. */
