@@ -122,8 +122,8 @@ const CHALLENGE = 9999;
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) =>
   roundOf(CHALLENGE, round, 1.2 * hpOf(4, round), {
     dropExpRatio: [
-      [Item.Coin, 1 + Math.floor(round / 5), 50, 0],
-      [Item.Coin, 0, 50, 0],
+      [Item.Coin, 1, 35, 0],
+      [Item.Coin, 0, 65, 0],
     ],
   }),
 );
