@@ -13,6 +13,9 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 /** The largest ground of a pack, in `BlockLimt`. */
 const LARGEST = 10;
 const RADIUS = 200;
+const HARDEST = 36;
+/** Seconds until all of a wave has come. */
+const WAVE = 18;
 
 const pack = () => (Game.mgr as PackWorld | null)?.packView as M20_Fight_PackView | null | undefined;
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
@@ -29,14 +32,14 @@ class RestlessFinger extends Component {
   }
 }
 
-/** Leaves the running fight for a pack of 45 cells with a thing on each, and holds one more over it. */
-export async function dragOverPack(): Promise<void> {
+/** Leaves the running fight for a backpack battle whose pack has 45 cells, and a thing on each. */
+async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
   await modeCode.load('ModeBackpackHero');
   Manager.vo.userVo.gameCount = 5;
-  Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv: 1 }));
+  Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));
   while (!pack()?.spareList.size) await pause(0.1);
   const view = pack()!;
   await view.showBg(LARGEST);
@@ -48,9 +51,27 @@ export async function dragOverPack(): Promise<void> {
     view.setInPack(await view.newProp(single[i % single.length]), [cell]);
   }
   await pause(1);
+  return view;
+}
+
+/** Holds one more thing over it. */
+export async function dragOverPack(): Promise<void> {
+  const view = await fillPack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();
   touches.start(0, x, y);
   director.scene.addComponent(RestlessFinger);
   await pause(1);
   if (!view.hand.item) throw new Error('The finger holds nothing');
+}
+
+/** Everything in it fights against a wave that doesn't die. */
+export async function fightWave(): Promise<void> {
+  const view = await fillPack(HARDEST);
+  const { bronMonsterMgr, mainRole } = view.game;
+  for (const row of bronMonsterMgr!.MonsterLv) row.hp *= 1000;
+  mainRole!.toDead = () => {};
+  bronMonsterMgr!.resume(HARDEST, bronMonsterMgr!.allBatch - 2);
+  view.onBtn(null, 'StartGame');
+  await pause(WAVE);
+  if (view.game.monsterMap.size === 0) throw new Error('No wave comes');
 }

@@ -1,6 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { FULL_CHAPTER, FULL_PACK, timeFight } from './fight';
+import { FULL_CHAPTER, FULL_PACK, FULL_WAVE, timeFight } from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -40,6 +40,8 @@ try {
   print({ name: 'slowed', ours: slowFrame, limit: 16 });
   const pack = await timeFight(browser, server.address, FULL_PACK);
   print({ name: 'packing', ours: pack.frame, bare, limit: 4 });
+  const wave = await timeFight(browser, server.address, FULL_WAVE);
+  print({ name: 'wave', ours: wave.frame, bare, limit: 4 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
