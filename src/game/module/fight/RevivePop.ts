@@ -1,0 +1,33 @@
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+
+/** Seconds until a tap beside the buttons counts: the player was busy a moment ago. */
+const FIRST_ANSWER = 1;
+
+/** Base of the offers to a fallen hero: a video brings him back, and whoever declines ends the fight. */
+export class RevivePop extends Pop {
+  private isRead = false;
+
+  /** Click handler: it runs when the video was watched. */
+  onClickRelive(): void {
+    Notifier.send(ListenID.Fight_ReliveSuccess);
+    this.close();
+  }
+
+  onClickGiveUp(): void {
+    Notifier.send(ListenID.Fight_End);
+    this.close();
+  }
+
+  override onShowFinish(): void {
+    super.onShowFinish();
+    this.scheduleOnce(() => {
+      this.isRead = true;
+    }, FIRST_ANSWER);
+  }
+
+  override onClickFrame(): void {
+    if (this.isRead) this.onClickGiveUp();
+  }
+}
