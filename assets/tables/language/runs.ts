@@ -77,6 +77,7 @@ export const runs: Texts = {
   超大背包: 'Huge Pack',
   开局背包再多3格: 'Start with 3 more slots',
   '背包战斗：赢取积分，开启宝箱': 'Pack Battle: score points, open boxes',
+  '背包战斗：通关第%d章解锁': 'Pack Battle: clear Chapter %d first',
   '背包战斗：限时收集金币': 'Pack Battle: grab coins against the clock',
   磨损: 'Wear and Tear',
   每波后背包中一件装备降1级: 'After each wave, one piece of gear loses a level',

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ItemController } from '#game/module/item/ItemController';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
-import { settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
+import { payRun, settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
@@ -158,10 +158,13 @@ test('of the score, buffs and cleared waves decide', async () => {
   const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.Challenge];
   const score = run().curActivity!.score!;
   const before = day.cgIntegral;
-  settleRun(run(), true);
+  const won = settleRun(run(), true);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
   settleRun(run(), false);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
+  // A video brings it again.
+  payRun(run(), won);
+  expect(day.cgIntegral - before).toBe(2 * Math.ceil(score * (1 + more)));
 });
 
 test('a challenge costs energy and a try, or nothing', () => {

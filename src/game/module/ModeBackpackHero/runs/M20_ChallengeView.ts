@@ -14,12 +14,12 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { pulse } from '../lobby/pulse';
 import { PassType } from '../PassType';
 import { paint } from '../paint';
-import { challengeOf, timeLeft } from './challengeDay';
+import { challengeOf, lockOf, timeLeft } from './challengeDay';
 
 const ROLL = 'ui/ModeBackpackHero/M20_Challenge_Buff';
 /** Width of a box's place, and how far boxes stand above and below the bar in turn. */
 const CELL = 60;
-const SWAY = 50;
+const SWAY = 60;
 /** Every fourth box is a big one. */
 const isBig = (i: number): boolean => i % 4 === 3;
 
@@ -127,8 +127,9 @@ export class M20_ChallengeView extends Pop {
 
   /** The run starts from the choice of buffs. */
   onClickOpenGame(): void {
-    if (this.challenge.day.cgNum > 0) UIManager.Open(ROLL);
-    else void AlertManager.showNormalTips('挑战次数不足');
+    const missing = lockOf(PassType.Challenge) || (this.challenge.day.cgNum <= 0 && '挑战次数不足');
+    if (missing) void AlertManager.showNormalTips(missing);
+    else UIManager.Open(ROLL);
   }
 
   /** Click handler: it runs when the video was watched. */

@@ -41,10 +41,10 @@ export function payChallenge(kind: PassType): boolean {
 }
 
 /** Says which chapter of the backpack battle opens it; empty once it is open. */
-function lockOf(kind: PassType): string {
+export function lockOf(kind: PassType): string {
   const { unlockChapter } = challengeOf(kind).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
-  return isOpen ? '' : formatStr('通关第%d章解锁', unlockChapter);
+  return isOpen ? '' : formatStr('背包战斗：通关第%d章解锁', unlockChapter);
 }
 
 /** Brings the coins of the best coin run again, for a try of the day; false when there is none left. */
