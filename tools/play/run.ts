@@ -124,11 +124,13 @@ async function playChapters(crew: ChapterCrew): Promise<boolean> {
 async function balance(crew: ChapterCrew): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
-    levels.map(async (lvid) => {
-      const factor = await findToughness(crew, plansOf(lvid, 'well'));
-      values[lvid] = Number((factor * values[lvid]).toPrecision(3));
-      console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
-    }),
+    levels
+      .filter((lvid) => lvid in toughness)
+      .map(async (lvid) => {
+        const factor = await findToughness(crew, plansOf(lvid, 'well'));
+        values[lvid] = Number((factor * values[lvid]).toPrecision(3));
+        console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+      }),
   );
   writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
   return true;

@@ -75,6 +75,9 @@ const spare: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
 export const skillChoice = pool([...skillCards.map((id): [number, number] => [id, 500]), ...spare]);
 
+/** Of little use to a chapter's hero: whoever looks at his cards takes others. */
+const modest = [7, 8, 9];
+
 const unlockIds = equipment.flatMap(({ id }) => unlocks.map((_, i) => skillOf(id) + i));
 
 /** The best that raised equipment unlocks, and one that everybody can have; others come only beside it. */
@@ -96,7 +99,10 @@ export function cardPools(options: { skills: boolean; auras: boolean }): {
   const rare = general.filter(({ highWeight }) => highWeight);
   return {
     normal: pool([
-      ...general.map(({ id, weight }): [number, number] => [id, weight]),
+      ...general.map(({ id, weight }): [number, number] => [
+        id,
+        options.skills && modest.includes(id) ? 2 * weight : weight,
+      ]),
       ...skills.map((id): [number, number] => [id, 25]),
       ...unlocked.map((id): [number, number] => [id, 20]),
     ]),

@@ -86,7 +86,7 @@ export function whirl(arms: number): Route[] {
 }
 
 /** At the hero from one side, in bends that grow narrower: he has to turn there. Degrees, 90 = from above. */
-export function wedge(degrees: number, half = 32, rows = 18): Route {
+export function wedge(degrees: number, rows: number, half = 32): Route {
   const at = (turn: number, reach: number): Point => {
     const angle = ((degrees + turn) * Math.PI) / 180;
     return [700 * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];

@@ -102,10 +102,10 @@ export function dragon({
 const BOOSTS: Drop[] = [[Item.buffDrop, 1, 100, FALLING_BOOSTS]];
 const BOOST_COUNT = 12;
 
-/** What a gift is, and at which shares of the first dragon's length it waits. */
+/** What a gift is, and at which shares of the first dragon's length it waits. A second helper could be the first one's twin. */
 const gifts: Record<Gift, { drops: Drop[]; at: number[] }> = {
   keg: { drops: KEG, at: [0.35, 0.7] },
-  helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.22, 0.62] },
+  helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.3] },
   stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17, 0.57] },
   demons: { drops: [[Item.evilBox, 1, 100, DEMONS_BLESSING]], at: [0.52] },
 };
@@ -145,6 +145,8 @@ function chapterDragons(number: number): BagMonsterLvRow[] {
         ...dropAt(spread(BOOST_COUNT, length, i, routes.length, 0.5), BOOSTS),
         ...(i === 0 && Object.assign({}, ...given)),
         ...dropAt(spread(choices, length, i, routes.length), NORMAL_CARDS),
+        // A new player is led to the rarest card: here that is the best, too.
+        ...(number === 1 && dropAt([1], HIGH_CARDS)),
       },
     }),
   );
