@@ -72,6 +72,7 @@ export class M20_FightUIView extends FightUIView {
     this.showWave(Math.max(1, this.game.batchNum));
     if (!clock) return;
     clock.setActive(true);
+    this.roundlab.node.setActive(false);
     for (const name of ['expProgress', 'huobi'])
       this.node.getChildByPath(`bg/topUI/${name}`)?.setActive(false);
     this.countdown = clock.getComByPath(Label, 'countdown/time') ?? null;
