@@ -51,7 +51,6 @@ const best: WeightedIds = [
   [3, 5, 6],
   [10, 10, 5],
 ];
-const laneCards: WeightedIds = weighted([[4000, 4001, 4002], 10]);
 
 const rows: BagModeSkillPoolRow[] = [
   {
@@ -90,6 +89,11 @@ const rows: BagModeSkillPoolRow[] = [
     norBuffPool: weighted([[1, 2, 5, 7, 9], 10]),
     adBuffPool: weighted([[3, 5, 6], 10]),
   },
-  { id: 5, modeType: Mode.TIDEDEFEND, norBuffPool: laneCards, adBuffPool: laneCards },
+  {
+    id: 5,
+    modeType: Mode.TIDEDEFEND,
+    norBuffPool: weighted([[1, 2, 4, 7, 9], 20], [[3, 5, 8], 10]),
+    adBuffPool: weighted([[2, 4, 8], 5], [[3, 5, 6], 20]),
+  },
 ];
 export default rows;

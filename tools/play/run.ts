@@ -36,6 +36,8 @@ const { values: options } = parseArgs({
     modes: { type: 'boolean', default: false },
     /** The chapters as backpack battles; those who pack are "well" and "careless". */
     backpack: { type: 'boolean', default: false },
+    /** Of the small modes, the one with this number. */
+    only: { type: 'string' },
   },
 });
 /** What is played when nothing is said, and by whom. */
@@ -151,8 +153,8 @@ function runOptions(): RunOptions {
 
 async function run(): Promise<boolean> {
   if (options.month) return liveMonths();
-  if (options.modes) return playModes();
   if (options.backpack) return playRuns(runOptions());
+  if (options.modes) return playModes(options.only);
   const crew = await gatherChapterCrew();
   const isFine = await (options.balance ? balance : playChapters)(crew);
   crew.end();

@@ -1,4 +1,4 @@
-import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
+import { Layout, LayoutType, ResizeMode, Sprite, SpriteType, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Popup, SCREEN } from './boards';
@@ -37,6 +37,27 @@ export const LevelField = ({ name, view, children }: ViewProps) => (
       {children}
     </node>
     <node name="gameUiNode" />
+  </node>
+);
+
+/** The ground of a small mode that counts from the screen's lower edge. Wide screens see where its field ends. */
+export const LaneGround = ({
+  name,
+  ground,
+  children,
+}: {
+  name: string;
+  ground: string;
+  children?: Children;
+}) => (
+  <node name={name}>
+    <node size={[2250, 1700]} anchor={[0.5, 0]}>
+      <Sprite spriteFrame={ground} type={SpriteType.TILED} />
+    </node>
+    {[-1, 1].map((side) => (
+      <Picture image="img/kit/white" color="#000000" size={[800, 1700]} opacity={90} x={775 * side} y={850} />
+    ))}
+    {children}
   </node>
 );
 

@@ -29,32 +29,61 @@ const gate = (bronTime: number, ...buffList: Side[]): Row => ({
   monId: [101],
   hp: GATE_HP,
   atk: 0,
+  // No shot gets past it: it mustn't stay long.
+  speed: 190,
   bronTime,
+  // Across the whole field, so in its middle.
+  bronArea: [ANYWHERE, ANYWHERE],
+  bronMatrix: [[0, 1]],
   buffList,
 });
 
-const HIGH_CARDS: Drop[] = [[Item.buffSelect, 2, 100, 1]];
-const barrel = (bronTime: number, hp: number): Row => ({
+/** Where a crowd comes down: from and to so many pixels from the field's left edge. */
+type Lane = [left: number, right: number];
+const ANYWHERE: Lane = [90, 660];
+const LEFT: Lane = [70, 280];
+const RIGHT: Lane = [470, 680];
+
+/** A narrow gate, which only who stands below it gets. */
+const prize = (bronTime: number, lane: Lane, buffList: Side): Row => ({
+  ...gate(bronTime, buffList),
+  bronArea: [lane, lane],
+  bronMatrix: undefined,
+});
+
+/** Holds cards: shot open in time, or it passes. */
+const barrel = (bronTime: number, hp: number, lane: Lane, isGolden = false): Row => ({
   name: '木桶',
   monId: [10000],
   hp,
+  speed: 70,
   bronTime,
-  dropExpRatio: HIGH_CARDS,
+  bronArea: [lane, lane],
+  dropExpRatio: [[Item.buffSelect, isGolden ? 2 : 1, 100, 1]],
 });
 
-/** A crowd that comes again every few seconds. */
-const crowd = (monster: number, sumCount: number, bronTime: number, Count: number, hp: number): Row => ({
+/** So many walkers, one after the other; `again` times, so many seconds apart. */
+const crowd = (
+  monster: number,
+  bronTime: number,
+  lane: Lane,
+  Count: number,
+  hp: number,
+  again = 1,
+  speed = 75,
+): Row => ({
   name: '僵尸',
   monId: [monster],
-  sumCount,
+  sumCount: again,
   bronTime,
   Count,
-  bronSpeed: 0.25,
+  bronSpeed: 0.5,
+  bronArea: [lane, lane],
   hp,
-  speed: 80,
+  speed,
 });
 
-const [LEFT, MIDDLE, RIGHT, BOSS] = [999999991, 999999992, 999999993, 999999910];
+const [WEST, MIDDLE, EAST, BOSS] = [999999991, 999999992, 999999993, 999999910];
 const dragon = (kind: number, bronTime: number, hp: number): Row => ({
   name: '巨龙',
   monId: [kind],
@@ -62,52 +91,67 @@ const dragon = (kind: number, bronTime: number, hp: number): Row => ({
   bronTime,
 });
 
+/** The better side of a gate is the one below which it is crowded. */
 const battles: Row[][] = [
+  // Gates, and a barrel with cards.
   [
-    gate(1, [SHOTS, Sign.Plus, 1], [DAMAGE, Sign.Plus, 2]),
-    crowd(101, 8, 4, 6, 10),
-    gate(12, [PACE, Sign.Times, 2], [SHOTS, Sign.Minus, 4]),
-    barrel(15, 60),
-    crowd(102, 6, 8, 6, 25),
-    gate(24, [SHOTS, Sign.Plus, 2], [PACE, Sign.Unknown, [1, 2]]),
-    dragon(MIDDLE, 35, 20),
-    crowd(103, 3, 15, 8, 60),
+    gate(0.5, [SHOTS, Sign.Plus, 1], [SHOTS, Sign.Minus, 30]),
+    crowd(101, 3, LEFT, 5, 20),
+    crowd(101, 9, RIGHT, 6, 25),
+    gate(13, [DAMAGE, Sign.Minus, 30], [DAMAGE, Sign.Plus, 15]),
+    barrel(17, 250, LEFT),
+    crowd(102, 20, ANYWHERE, 9, 45),
+    gate(26, [PACE, Sign.Times, 1], [SHOTS, Sign.Plus, 1]),
+    crowd(102, 30, LEFT, 9, 90),
+    crowd(103, 36, RIGHT, 9, 120),
+    crowd(103, 44, ANYWHERE, 12, 160),
   ],
+  // Two dragons, one a side, with cards in their sections.
   [
-    gate(1, [SHOTS, Sign.Minus, 3], [DAMAGE, Sign.Plus, 2]),
-    crowd(101, 10, 4, 8, 15),
-    gate(10, [PACE, Sign.Times, 2], [SHOTS, Sign.Plus, 1]),
-    barrel(14, 100),
-    crowd(104, 6, 8, 6, 50),
-    gate(22, [DAMAGE, Sign.Times, 2], [SHOTS, Sign.Plus, 2]),
-    dragon(LEFT, 25, 30),
-    dragon(RIGHT, 40, 40),
-    crowd(105, 4, 14, 8, 120),
+    gate(0.5, [SHOTS, Sign.Minus, 25], [SHOTS, Sign.Plus, 1]),
+    crowd(102, 3, RIGHT, 7, 45),
+    dragon(WEST, 8, 20),
+    crowd(102, 13, RIGHT, 10, 80),
+    gate(18, [DAMAGE, Sign.Times, 1], [PACE, Sign.Unknown, 1]),
+    barrel(24, 500, RIGHT),
+    crowd(104, 28, LEFT, 12, 900),
+    dragon(EAST, 34, 300),
+    gate(38, [SHOTS, Sign.Plus, 2], [PACE, Sign.Times, 1]),
+    crowd(104, 44, LEFT, 14, 12000),
+    crowd(105, 52, ANYWHERE, 20, 30000),
   ],
+  // The dragon that has to be stopped.
   [
-    gate(1, [SHOTS, Sign.Plus, 1], [PACE, Sign.Divided, 3]),
-    crowd(102, 10, 4, 10, 20),
-    gate(9, [DAMAGE, Sign.Unknown, [1, 2, 3]], [SHOTS, Sign.Plus, 2]),
-    barrel(12, 150),
-    crowd(105, 7, 8, 8, 80),
-    gate(20, [PACE, Sign.Times, 2], [DAMAGE, Sign.Times, 2]),
-    dragon(LEFT, 22, 40),
-    barrel(30, 250),
-    dragon(RIGHT, 34, 60),
-    crowd(106, 4, 14, 10, 200),
-    dragon(BOSS, 50, 150),
+    gate(0.5, [PACE, Sign.Times, 1], [DAMAGE, Sign.Unknown, [10, 20]]),
+    crowd(103, 3, LEFT, 7, 40),
+    barrel(8, 300, RIGHT),
+    crowd(103, 11, ANYWHERE, 9, 70),
+    gate(16, [SHOTS, Sign.Plus, 2], [SHOTS, Sign.Minus, 20]),
+    crowd(105, 20, LEFT, 9, 150),
+    prize(26, RIGHT, [DAMAGE, Sign.Times, 1]),
+    barrel(28, 900, LEFT, true),
+    dragon(BOSS, 34, 120),
+    gate(44, [DAMAGE, Sign.Times, 1], [PACE, Sign.Times, 1]),
+    crowd(106, 50, ANYWHERE, 8, 300),
   ],
 ];
 
-/** Sections of the dragons; what sends one adds its own hit points to each. */
-const SECTIONS = 18;
-const dragonRows = [LEFT, MIDDLE, RIGHT, BOSS].flatMap((lv, kind): BagMonsterLvRow[] => {
+/**
+ * Sections of the dragons; what sends one adds its own hit points to each. With more of them the head would leave before
+ * the last has come. Every fourth holds cards.
+ */
+const SECTIONS = 13;
+const CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
+const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, kind): BagMonsterLvRow[] => {
   const { head, section, tail } = liveries[kind];
   const row = (place: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
     wave({ id: 999000000 + 1000 * kind + place, name, lv, monId: [monster], hp, speed: 110 });
   return [
     row(0, '龙头', head, 1),
-    ...Array.from({ length: SECTIONS }, (_, i) => row(i + 1, `龙身体${i + 1}`, section, 20 + 10 * i)),
+    ...Array.from({ length: SECTIONS }, (_, i) => ({
+      ...row(i + 1, `龙身体${i + 1}`, section, 20 + 10 * i),
+      dropExpRatio: i % 4 === 3 ? CARDS : undefined,
+    })),
     row(SECTIONS + 1, '龙尾巴', tail, 1),
   ];
 });

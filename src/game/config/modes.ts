@@ -79,6 +79,7 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
     hasExit: true,
   },
   [Mode.TIDEDEFEND]: {
+    hero: 'entity/fight/ModeTideDefend/roleMod',
     folder: 'ModeTideDefend',
     name: '尸潮防线',
     icon: 'img/ModeTideDefend/icon_mtwf',

@@ -11,6 +11,7 @@ import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
+import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
@@ -40,7 +41,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   // ModeBulletsReboundController
   ModeChainsController,
   // ModeMaterialController
-  // TideDefendController
+  TideDefendController,
   // ModeManGuardsController
   // ModeAllOutAttackController
   // ModeDragonWarController

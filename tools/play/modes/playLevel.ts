@@ -58,9 +58,11 @@ export async function playLevel(
     } else takeBestCard();
     await page.stage.frame(STEP);
   }
-  const won = UIManager.getView<LevelResult>(result)?.param.isWin === true;
+  const end = UIManager.getView<LevelResult>(result);
+  const won = end?.param.isWin === true;
   if (seconds >= LONGEST) page.errors.push(`Level ${id} doesn't end`);
-  Notifier.send(ListenID.Fight_BackToMain);
+  if (end) end.onBtn(null, 'BackToMain');
+  else Notifier.send(ListenID.Fight_BackToMain);
   await page.stage.seconds(2);
   return { won, seconds, most, errors: [...page.errors] };
 }

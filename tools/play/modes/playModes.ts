@@ -2,10 +2,11 @@ import { Crew } from '../Crew';
 import { type LevelOutcome, type LevelPlan, LOST } from './plan';
 import { PROOFS } from './proofs';
 
-/** Tries the levels of all small modes out, and tells which are too hard, too easy or broken. */
-export async function playModes(): Promise<boolean> {
+/** Tries the levels of all small modes out, or of the one that is asked for, and tells which are too hard, too easy or broken. */
+export async function playModes(only?: string): Promise<boolean> {
   const crew = await Crew.gather<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST);
-  const findings = (await Promise.all(Object.values(PROOFS).map((prove) => prove(crew)))).flat();
+  const chosen = Object.entries(PROOFS).filter(([mode]) => !only || mode === only);
+  const findings = (await Promise.all(chosen.map(([, prove]) => prove(crew)))).flat();
   crew.end();
   for (const { level, text, faults } of findings) {
     console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());

@@ -1,8 +1,11 @@
-import type { Mode } from '#game/config/modes';
+import { Mode } from '#game/config/modes';
 import type { LevelPlayer } from './playLevel';
+import { careful as tideDefence } from './tideDefend';
 
 /** Somebody who never touches the screen. */
 export const idle: LevelPlayer = { steer: () => null };
 
 /** Those who try the levels of each mode out, by their names. */
-export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {};
+export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
+  [Mode.TIDEDEFEND]: { care: tideDefence, idle },
+};

@@ -1,6 +1,8 @@
-import type { Mode } from '#game/config/modes';
+import { Mode } from '#game/config/modes';
+import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import type { LevelOutcome, LevelPlan } from './plan';
+import { playWithCare } from './playWithCare';
 
 export type LevelCrew = Crew<LevelPlan, LevelOutcome>;
 
@@ -17,4 +19,6 @@ export interface Finding {
 export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
 
 /** By mode; what each has to show stands in a file beside this one. */
-export const PROOFS: Partial<Record<Mode, Proof>> = {};
+export const PROOFS: Partial<Record<Mode, Proof>> = {
+  [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
+};

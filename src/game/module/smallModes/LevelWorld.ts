@@ -19,8 +19,8 @@ export interface LevelParam {
   isTryPaly?: boolean;
 }
 
-/** Half of the narrowest screen, and the share of it in which things appear. */
-const HALF_WIDTH = 375;
+/** Half of the field, which is as wide as the narrowest screen, and the share of it in which things appear. */
+export const HALF_WIDTH = 375;
 const INNER = 0.8;
 
 /**
@@ -116,11 +116,11 @@ export abstract class LevelWorld extends FightWorld {
     return spawner;
   }
 
-  /** Moves the hero sideways by so much of the screen. */
+  /** Moves the hero sideways by so much of the screen, but not off the field. */
   drag(by: number): void {
     if (!this.hero?.isActive) return;
     const zoom = this.gameCamera.cutZoomRatio;
-    const edge = Manager.vo.designSize.width / 2 / zoom;
+    const edge = HALF_WIDTH / zoom;
     const { x, y } = this.hero.node;
     this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
   }

@@ -1,0 +1,16 @@
+import { MonstarRailingSingle } from '#game/module/ModeTideDefend/game/MonstarRailingSingle';
+import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
+import { Caption, Picture } from '#kit';
+
+const PLATE = [300, 100] as const;
+
+export default (
+  <node name="MonstarRailingSingle" group="Monsetr" size={[300, 150]}>
+    <MonstarRailingSingle />
+    <FBoxCollider size={[300, 100]} />
+    <node name="gBlod">
+      <Picture name="sprLeftBold" image="img/ModeTideDefend/img_blb03" size={PLATE} />
+      <Caption name="leftBlod" fontSize={38} outline={4} y={6} size={[270, 60]} />
+    </node>
+  </node>
+);

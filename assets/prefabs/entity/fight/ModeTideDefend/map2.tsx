@@ -1,0 +1,3 @@
+import { LaneGround } from '#kit';
+
+export default <LaneGround name="map2" ground="img/map/ground03" />;

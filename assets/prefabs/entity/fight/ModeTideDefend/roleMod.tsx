@@ -1,0 +1,8 @@
+import { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
+import { Fighter } from '#kit';
+
+export default (
+  <Fighter name="roleMod" group="Role">
+    <MTideDefendRmod />
+  </Fighter>
+);

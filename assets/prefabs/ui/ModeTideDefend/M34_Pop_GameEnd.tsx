@@ -1,0 +1,4 @@
+import { M34_Pop_GameEnd } from '#game/module/ModeTideDefend/view/M34_Pop_GameEnd';
+import { LevelEnd } from '#kit';
+
+export default <LevelEnd name="M34_Pop_GameEnd" view={<M34_Pop_GameEnd />} replayFor="tidedefend" />;

@@ -1,0 +1,1 @@
+export * as MTideDefendRebound from './game';

@@ -1,0 +1,50 @@
+import { host } from '#engine';
+import type { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { LevelController } from '#game/module/smallModes/LevelController';
+import { TideDefendModel } from './TideDefendModel';
+
+const NEVER = -1;
+
+/** Opens the tide defence, and notes when its levels are left. */
+export class TideDefendController extends LevelController<TideDefendModel> {
+  constructor() {
+    super(TideDefendModel.instance);
+  }
+
+  override get classname(): string {
+    return 'TideDefendController';
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
+  }
+
+  private loginFinish(): void {
+    this.mode.loginFinish();
+  }
+
+  override onReplay(): void {
+    if (this.isPlayed) this.stamp(NEVER);
+    super.onReplay();
+  }
+
+  override onNextLV(args: MVC.OpenArgs): void {
+    if (this.isPlayed) this.stamp();
+    super.onNextLV(args);
+  }
+
+  override backToMain(): void {
+    if (this.isPlayed) this.stamp();
+    super.backToMain();
+  }
+
+  private stamp(time = host.now()): void {
+    const { mode } = this;
+    if (!mode.miniGameCfg) return;
+    mode.setTideRecordFreshTime(time, mode.miniGameCfg.id);
+    mode.recordVo.SaveData();
+  }
+}

@@ -1,0 +1,38 @@
+import { component } from '#engine';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { Gate } from './Gate';
+import type { GateSide } from './GateSide';
+import type { MTideDefendRmod } from './MTideDefendRmod';
+
+/** The turret gets it from so near. */
+const REACH = 230;
+/** So far above its head the gate has missed it. */
+const MISSED = 40;
+
+/** A narrow gate: whoever isn't below it misses it. */
+@component('MonstarRailingSingle')
+export class MonstarRailingSingle extends Gate {
+  private hitlotId = 0;
+
+  override init(): void {
+    this.hitlotId = 0;
+    super.init();
+  }
+
+  /** A volley counts once. */
+  protected override sideHit({ bulletVo }: Hurt.Data): GateSide | undefined {
+    const volley = bulletVo?.lotId ?? 0;
+    if (volley && volley === this.hitlotId) return undefined;
+    this.hitlotId = volley;
+    return this.sides[0];
+  }
+
+  override showBuffLayer(): void {
+    this.showSide(this.sides[0], this.leftBlod, this.sprLeftBold);
+  }
+
+  protected override disMonster(turret: MTideDefendRmod): void {
+    if (turret.position.distance(this.position) < REACH) this.give(this.sides[0]);
+    else if (this.node.y < turret.haedPosition.y + MISSED) this.removeEntityToUpdate();
+  }
+}

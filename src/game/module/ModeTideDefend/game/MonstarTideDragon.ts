@@ -1,0 +1,63 @@
+import { component } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { copyRow } from '#game/config/Cfg';
+import { Manager } from '#game/manager/Manager';
+import { Dragon } from '#game/module/fight/entity/Dragon';
+import type { DragonBody } from '#game/module/fight/entity/DragonBody';
+import type { Route } from '#game/module/fight/entity/dragon/routes';
+import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import { endFight } from '#game/module/fight/util/endFight';
+import { TideDefendModel } from '../TideDefendModel';
+import { TideDefendDragonType } from './dragonWays';
+import type { TideWorld } from './TideWorld';
+
+/** Below it nobody sees the end of the dragon. */
+const GONE = -100;
+
+/** Crawls past the turret and leaves; only the boss has to be stopped. */
+@component('MonstarTideDragon')
+export class MonstarTideDragon extends Dragon {
+  protected override shock = -0.5;
+  override retreatBuffer = 0;
+  /** The row that sent it. */
+  baglvCfg!: WaveEntry;
+
+  override get game(): TideWorld | null {
+    return super.game as TideWorld | null;
+  }
+
+  getDragonHeadCfg(): WaveEntry {
+    return this.baglvCfg;
+  }
+
+  override setInfo(dragon: number, routes: Route[]): void {
+    const { lvid } = this.game!.miniGameCfg;
+    const extras = Manager.vo.switchVo.dragonDiff.filter(([level]) => level === lvid);
+    const rows = TideDefendModel.instance.dragonList[this.baglvCfg.monId[0]];
+    this.roundMonster = Object.values(rows).map((stored, place) => {
+      const row = copyRow(stored);
+      row.hp *= 1 + (extras.find(([, from, before]) => from <= place && place < before)?.[3] ?? 0);
+      return row;
+    });
+    super.setInfo(dragon, routes);
+  }
+
+  /** What sent the dragon says how tough it is. */
+  override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
+    const hp = Math.max(1, Math.round(row.hp)) + this.baglvCfg.hp;
+    return super.createBody({ ...row, hp }, section);
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    this.disMonster();
+  }
+
+  private disMonster(): void {
+    const turret = this.game?.mainRole;
+    if (!turret || !this.isActive) return;
+    const isBoss = this.baglvCfg.monId[0] === TideDefendDragonType.DRAGON4;
+    if (isBoss && this.node.y < turret.haedPosition.y) endFight(false);
+    else if (this.bodyList.length > 0 && this.lastPosY < GONE) this.toDead();
+  }
+}

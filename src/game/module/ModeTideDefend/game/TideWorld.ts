@@ -1,0 +1,42 @@
+import { Vec2 } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { RecordVo } from '#game/vo/RecordVo';
+import { TideDefendModel } from '../TideDefendModel';
+import type { MonstarTideDragon } from './MonstarTideDragon';
+import { MTideDefendRmod } from './MTideDefendRmod';
+import { RecordData } from './RecordData';
+import { SpawningMgr } from './SpawningMgr';
+
+const TURRET = { x: 0, y: 90 };
+
+/** A turret at the lower edge against all that comes down the field. */
+export class TideWorld extends LevelWorld {
+  declare chainsList: MonstarTideDragon[];
+  override readonly recordVo = new RecordVo.Mgr('MTideDefendRebound', () => new RecordData());
+
+  get rVo(): RecordData {
+    return this.recordVo.vo;
+  }
+
+  override get mode(): TideDefendModel {
+    return TideDefendModel.instance;
+  }
+
+  protected override get outlook(): Vec2 {
+    return new Vec2(0, Manager.vo.designSize.height / 2);
+  }
+
+  protected override async setUp(): Promise<void> {
+    const { mode, miniGameCfg } = this;
+    mode.miniGameCfg = miniGameCfg;
+    if (mode.bShowMatrix(miniGameCfg)) Manager.setGroupMatrixByStr('Monsetr', 'Role', true);
+    await this.bringHero(MTideDefendRmod, TURRET);
+    this.addSpawner(SpawningMgr);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.recordVo.destroy();
+  }
+}

@@ -1,0 +1,5 @@
+export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { TideDefendDragonType } from './dragonWays';
+export { RecordData } from './RecordData';
+export { SpawningMgr } from './SpawningMgr';
+export { TideWorld as Mgr } from './TideWorld';

@@ -1,0 +1,14 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { TideWorld } from '../game/TideWorld';
+
+@component('M34_FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class M34_FightScene extends LevelScene<TideWorld> {
+  protected override createWorld(param: LevelParam) {
+    return new TideWorld(param);
+  }
+}

@@ -1,0 +1,65 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { GateSide, Sign } from '#game/module/ModeTideDefend/game/GateSide';
+import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
+import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { levelStage, openLevel, runningLevel } from './levelStage';
+
+const TIDE = 34;
+const RESULT = 'ui/ModeTideDefend/M34_Pop_GameEnd';
+const DAMAGE = 4000;
+const SHOTS = 4002;
+
+const stage = await levelStage(TIDE);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+const open = (id: number) => openLevel<TideWorld>(stage, TIDE, id);
+
+it('shots turn a loss into a gain, and no gate takes the last damage', async () => {
+  const { mainRole } = await open(4000);
+  const loss = new GateSide([DAMAGE, Sign.Minus, 3]);
+  const seen = [];
+  for (; loss.hits < 5; loss.hits++) seen.push(loss.read().amount);
+  // At nothing it skips to the first gain.
+  expect(seen).toEqual([-2, -1, 1]);
+  const skill = mainRole!.firstSkill!;
+  new GateSide([DAMAGE, Sign.Minus, 999]).give(skill, { amount: -998, sign: Sign.Minus, text: '' });
+  expect(skill.skillCfg.dam).toBe(1);
+  const most = new GateSide([SHOTS, Sign.Plus, 1]);
+  most.hits = 40;
+  expect(most.read().amount).toBe(8);
+});
+
+it('a level is lost once, played again, and won when all have come and gone', async () => {
+  const world = await open(4000);
+  (world.mainRole as MTideDefendRmod).toDead();
+  await stage.seconds(1.5);
+  const result = UIManager.getView<LevelResult>(RESULT)!;
+  expect(result.param.isWin).toBe(false);
+  result.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const again = await runningLevel<TideWorld>(stage);
+  expect(again).not.toBe(world);
+  for (let second = 0; second < 90 && !again.isOver; second++) {
+    for (const monster of [...again.monsterMap.map.values()]) monster.removeEntityToUpdate();
+    await stage.seconds(1);
+  }
+  await stage.seconds(1);
+  expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
+  UIManager.getView<LevelResult>(RESULT)!.onBtn(null, 'BackToMain');
+});
+
+it('leads back from a level that is not there', async () => {
+  stage.expectError('There is no level 4999');
+  Notifier.send(ListenID.Game_Load, TIDE, MVC.openArgs().setParam({ id: 4999 }));
+  await stage.seconds(1);
+  expect(Game.mgr).toBe(null);
+});
