@@ -85,7 +85,7 @@ export const chapters: Chapter[] = [
   { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sections: 40, choices: 7, gifts: ['keg'] },
   { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
-  { routes: [marathon], sections: 70, choices: 7 },
+  { routes: [marathon], sections: 70, choices: 6 },
   { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 7, gifts: ['helper', 'keg'] },
   { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
