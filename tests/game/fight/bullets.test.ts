@@ -237,7 +237,8 @@ describe('kinds of flight', () => {
 
 const prefabs = Object.keys(import.meta.glob('../../../assets/prefabs/entity/fight/Bullet/*.tsx'))
   .map((file) => file.split('/').at(-1)!.replace('.tsx', ''))
-  .filter((name) => name !== 'sniperLine');
+  // The rigid one comes with its modes, and has tests there.
+  .filter((name) => name !== 'sniperLine' && name !== 'Bullet_RigidBody');
 
 it.each([...prefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
   '%s flies among others, and is gone when its time is over',

@@ -6,16 +6,16 @@ import { ModeCfg } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { BuffItem } from '../BuffItem';
 
-/** A hero whom others follow. */
+/** Others follow the heroes of some modes. */
 interface Leader {
-  addPetList(roleId: number): void;
+  addPetList?(roleId: number): void;
 }
 
 /** Brings a companion: the row's first value says whom. */
 @component('Buff_AddRole')
 export class Buff_AddRole extends BuffItem {
   override onLoad(): void {
-    (this.owner as unknown as Leader).addPetList(this.cutVo.value[0][0]);
+    (this.owner as unknown as Leader).addPetList?.(this.cutVo.value[0][0]);
     this.mgr.clearBuff(this);
   }
 }
