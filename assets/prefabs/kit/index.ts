@@ -1,4 +1,5 @@
 /** The looks that all views share; a change here reaches every prefab. */
+export * from './armies';
 export * from './Banner';
 export * from './BuffCard';
 export * from './BuffStrip';

@@ -91,14 +91,15 @@ interface GateProps {
   sweep?: number;
   /** … in so many seconds from end to end. */
   seconds?: number;
+  children?: Children;
 }
 
 /** The more a gate gives, the warmer its colour. */
 const hueOf = (factor: number): string =>
   factor >= 5 ? 'img/mini/wall_red' : factor >= 3 ? 'img/mini/wall_blue' : 'img/mini/wall_ice';
 
-/** Makes as many of each piece. */
-export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2 }: GateProps) => (
+/** Makes as many of each piece, or unit. */
+export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2, children }: GateProps) => (
   <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
     <FBoxCollider size={[width, 24]} />
     {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
@@ -106,6 +107,7 @@ export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2 }: Gate
       <Sliced image={hueOf(factor)} size={[width, 44]} opacity={210} />
       <Caption text={`x${factor}`} fontSize={34} digits y={1} />
     </node>
+    {children}
   </node>
 );
 

@@ -2,6 +2,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import { miniLevels } from '../facts/miniLevels';
+import { allOutWaves } from './allOut';
 import { tideWaves } from './tideDefend';
 import { type Wave, wave } from './wave';
 
@@ -26,9 +27,6 @@ const rebound = miniLevels.rebound.flatMap((lv, i) =>
 const guards = miniLevels.guards.flatMap((lv, i) =>
   level(lv, [{ name: '对手', monId: [31003], hp: 60 + 40 * i, atk: 20, speed: 600 }]),
 );
-
-/** Hordes: ever more and tougher walkers. */
-const walkers = [101, 102, 103, 104, 105, 106];
 
 /**
  * Rows of five who cross the field from the right, in three rounds: [rows, hit points of each, seconds from row to row].
@@ -87,24 +85,6 @@ const pickUp = miniLevels.pickUp.flatMap((lv, i) =>
   ),
 );
 
-const allOut = miniLevels.allOut.flatMap((lv, i) =>
-  level(
-    lv,
-    // The soldiers take speed and hit points from the first row.
-    walkers.slice(0, 5).map((monster, k) => ({
-      name: '僵尸',
-      monId: [monster],
-      sumCount: 10,
-      Count: 3 + i + k,
-      bronTime: 4 + 2 * k,
-      bronSpeed: 0.3,
-      hp: 1 + k,
-      atk: 1,
-      speed: 80,
-    })),
-  ),
-);
-
 /** What a row of the dragon war's road does to the number of bodies. */
 const plus = (n: number): number[] => [1, n];
 const minus = (n: number): number[] => [2, n];
@@ -141,6 +121,6 @@ export const smallModeWaves = [
   ...rebound,
   ...tideWaves,
   ...guards,
-  ...allOut,
+  ...allOutWaves,
   ...dragonWar,
 ];

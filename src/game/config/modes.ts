@@ -93,6 +93,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.ALLOUTATTACK]: {
     folder: 'ModeAllOutAttack',
+    hero: 'entity/fight/ModeAllOutAttack/role',
+    cast: ['entity/fight/ModeAllOutAttack/Monster'],
     name: '全军出击',
     icon: 'img/ModeAllOutAttack/icon_qjcj',
     hub: 'tab',

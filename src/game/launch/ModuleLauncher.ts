@@ -8,6 +8,7 @@ import { SkillController } from '#game/module/fight/skill/SkillController';
 import { GuidesController } from '#game/module/guides/GuidesController';
 import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
+import { ModeAllOutAttackController } from '#game/module/ModeAllOutAttack/ModeAllOutAttackController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
@@ -43,7 +44,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   // ModeMaterialController
   TideDefendController,
   // ModeManGuardsController
-  // ModeAllOutAttackController
+  ModeAllOutAttackController,
   // ModeDragonWarController
   // GuardingMidController
   // ModeJumpBallController

@@ -1,4 +1,5 @@
 import { Mode } from '#game/config/modes';
+import { careful as attack, idle as waiting } from './allOutAttack';
 import type { LevelPlayer } from './playLevel';
 import { careful as tideDefence } from './tideDefend';
 
@@ -8,4 +9,5 @@ export const idle: LevelPlayer = { steer: () => null };
 /** Those who try the levels of each mode out, by their names. */
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
+  [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
 };

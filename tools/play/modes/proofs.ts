@@ -1,6 +1,7 @@
 import { Mode } from '#game/config/modes';
 import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
+import { PLACES } from './allOutAttack';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
 
@@ -21,4 +22,5 @@ export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
 /** By mode; what each has to show stands in a file beside this one. */
 export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
+  [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
 };

@@ -15,7 +15,8 @@ export interface ArmyWorld extends FightWorld {
   readonly mapSettingComp: { readonly isOtherDouble: boolean } | null;
   /** `ignored`: a collider that the unit doesn't react to. */
   createRole(place: Point, ignored?: string): Promise<MonsterAOA>;
-  createMonster(place: Point, target: Point, row: MonsterOrder, ignored?: string): Promise<MonsterAOA>;
+  /** Null when there is no room for it. */
+  createMonster(place: Point, target: Point, row: MonsterOrder, ignored?: string): Promise<MonsterAOA | null>;
   setGameFail(): void;
 }
 

@@ -39,6 +39,7 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
     pulse(gate);
     const goal = { x, y: ENEMY_GOAL };
     const twin = await world.createMonster(place, goal, unit.lvCfg, id);
+    if (!twin) return;
     slide(twin, place.y - SLIDE, () => {
       twin.steering.curTarget = goal;
     });

@@ -1,0 +1,11 @@
+import { M36_FightScene } from '#game/module/ModeAllOutAttack/view/M36_FightScene';
+import { LevelField, Picture } from '#kit';
+
+export default (
+  <LevelField name="M36_FightScene" view={<M36_FightScene />}>
+    <node name="launcher" y={-620}>
+      <Picture name="launcher_top" image="img/mini/cannon_top" y={30} />
+      <Picture image="img/mini/cannon" y={-40} />
+    </node>
+  </LevelField>
+);

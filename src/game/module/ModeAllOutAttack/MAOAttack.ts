@@ -1,0 +1,1 @@
+export * as MAOAttack from './game';

@@ -1,0 +1,39 @@
+import { component, field, Node, tween } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { AttackWorld } from '../game/AttackWorld';
+
+/** The pulse ends shortly before the soldier comes. */
+const PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
+
+@component('M36_FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class M36_FightScene extends LevelScene<AttackWorld> {
+  @field(Node) launcher!: Node;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.M36_Launcher_Anim, this.playLauncherAnim, this);
+  }
+
+  protected override createWorld(param: LevelParam): AttackWorld {
+    return new AttackWorld(param);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.game) this.launcher.setPosition(this.game.joytPos.x, this.game.joytPos.y);
+  }
+
+  playLauncherAnim(): void {
+    tween(this.launcher.getChildByName('launcher_top')!)
+      .delay(Math.max(0, this.game!.soldierSeconds - PULSE.lead))
+      .to(PULSE.seconds, { scale: PULSE.scale })
+      .to(PULSE.seconds, { scale: 1 })
+      .start();
+  }
+}

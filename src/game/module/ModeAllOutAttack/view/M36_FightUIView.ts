@@ -1,0 +1,31 @@
+import { component, field, Label, ProgressBar } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { LevelHud } from '#game/module/smallModes/LevelHud';
+import type { AttackWorld } from '../game/AttackWorld';
+
+/** Shows how much of the enemy's base still stands. */
+@component('M36_FightUIView')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class M36_FightUIView extends LevelHud {
+  protected override _viewBgm = SoundDefine.sfx_qjcj_bgm;
+  @field(ProgressBar) baseHealth!: ProgressBar;
+  @field(Label) percent!: Label;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.M36_Update_Progress, this.updateProgress, this);
+  }
+
+  updateProgress(): void {
+    const game = this.game as AttackWorld | null;
+    if (!game) return;
+    const { allHurt, allHp } = game;
+    // Of the whole numbers: a share that is off by a hair would lose a percent.
+    const left = Math.max(0, allHp - allHurt);
+    this.baseHealth.progress = left / allHp;
+    this.percent.string = String(Math.floor((100 * left) / allHp));
+  }
+}
