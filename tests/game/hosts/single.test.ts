@@ -278,6 +278,15 @@ describe('reports', () => {
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
   });
 
+  it('never count backwards from an earlier run that nobody told of', async () => {
+    stage.store.clear();
+    stage.store.set('sdk_e_c_t', '1000');
+    await play('BYTE_DANCE');
+    world.tell('hide');
+    await game.seconds(0.2);
+    expect(game.office.reported.find(({ act }) => act === 'time')).toMatchObject({ t: 0, tab1: 0 });
+  });
+
   it('say how long the player stayed', async () => {
     stage.store.clear();
     await play('BYTE_DANCE');
@@ -288,6 +297,27 @@ describe('reports', () => {
     // By its signs of life, of which the last came after twenty seconds.
     expect(Math.abs(seconds - 20)).toBeLessThanOrEqual(1);
   });
+});
+
+it('VIVO_MICRO pays for a video that was asked for while it still loaded', async () => {
+  await play('VIVO_MICRO');
+  let show = () => {};
+  const ad = (quorinSdk.sdk as unknown as { _rewardAd: { show(): Promise<unknown> } })._rewardAd;
+  const onScreen = ad.show;
+  const refused = () => Promise.reject({ errMsg: 'one is coming already' });
+  ad.show = () => {
+    ad.show = refused;
+    return new Promise((resolve) => {
+      show = () => resolve(onScreen());
+    });
+  };
+  const codes = game.askVideo();
+  world.tell('ad-load');
+  await game.seconds(0.1);
+  show();
+  await game.seconds(0.1);
+  world.endVideo!();
+  expect(codes).toEqual([VideoAdCode.COMPLETE]);
 });
 
 it.each<[string, VideoCourse, number]>([

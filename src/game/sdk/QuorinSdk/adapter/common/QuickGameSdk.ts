@@ -53,14 +53,19 @@ export abstract class QuickGameSdk extends BaseSdk {
     const ad = this.host.call('createRewardedVideoAd', { posId });
     this._rewardAd = ad;
     ad?.onError?.((error) => {
-      log.info('激励视频', messageOf(error));
+      logError(error);
       this.retryRequestRewardAd();
     });
     ad?.onLoad?.(() => {
       log.info('激励视频加载成功');
-      // What loads but doesn't show would go round for ever.
-      if (this.video.request?.isComing) void this.show();
-      else this.tryTimes = 0;
+      const { request } = this.video;
+      if (request?.isComing) {
+        // Some hosts show it now by themselves and refuse this: only the first wish's failure counts.
+        ad.show().then(() => request.shown(), logError);
+      } else {
+        // Not before it was shown: what loads but doesn't show would go round for ever.
+        this.tryTimes = 0;
+      }
     });
     ad?.onClose((how) => {
       this.video.close(how?.isEnded === true);
@@ -74,9 +79,9 @@ export abstract class QuickGameSdk extends BaseSdk {
       await this._rewardAd!.show();
       request?.shown();
     } catch (error) {
-      log.info('激励视频', messageOf(error));
+      logError(error);
       this.retryRequestRewardAd();
-      request?.fail();
+      if (request?.isComing) request.fail();
     }
   }
 
@@ -91,7 +96,9 @@ export abstract class QuickGameSdk extends BaseSdk {
       await this._rewardAd?.load();
     } catch (error) {
       // Its error event asks for the next try.
-      log.info('激励视频', messageOf(error));
+      logError(error);
     }
   }
 }
+
+const logError = (error: unknown): void => log.info('激励视频', messageOf(error));

@@ -109,6 +109,8 @@ export class ReportEntry {
   private setInterval(): void {
     if (this.heartbeat) return;
     this.times.start.set();
+    // An earlier period may have ended unreported.
+    this.times.end.remove();
     this.heartbeat = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.beat, null, this, -1);
   }
 
