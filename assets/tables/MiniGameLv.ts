@@ -139,6 +139,13 @@ const rows: MiniGameLvRow[] = [
     map: () => 'img/map/ground01|img/map/ground02',
     more: (n) => ({ path: duelRoutes, icon: iconOf(7000), ...(n === 0 ? listed : {}) }),
   }),
-  { id: 9000, type: Mode.JUMPBALL, ...listed, name: '弹跳球', icon: iconOf(9000) },
+  {
+    id: 9000,
+    type: Mode.JUMPBALL,
+    ...listed,
+    name: '弹跳球',
+    icon: iconOf(9000),
+    lvPrefab: 'entity/fight/ModeJumpBall/map',
+  },
 ];
 export default rows;

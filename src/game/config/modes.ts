@@ -110,7 +110,12 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
     tables: { Buff: 'MiniGameBuff', Skill: 'MiniGameSkill', MonsterLv: 'MiniMonsterLv' },
     hasExit: true,
   },
-  [Mode.JUMPBALL]: { folder: 'ModeJumpBall', scene: 'JumpBallScenne', hasExit: true },
+  [Mode.JUMPBALL]: {
+    folder: 'ModeJumpBall',
+    scene: 'JumpBallScenne',
+    cast: ['ui/ModeJumpBall/Ball'],
+    hasExit: true,
+  },
   [Mode.MATERIAL]: { folder: 'ModeMaterial', hasExit: true },
 };
 

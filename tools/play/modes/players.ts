@@ -1,5 +1,6 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
+import { greedy } from './jumpBall';
 import type { LevelPlayer } from './playLevel';
 import { careful as tideDefence } from './tideDefend';
 
@@ -10,4 +11,5 @@ export const idle: LevelPlayer = { steer: () => null };
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
+  [Mode.JUMPBALL]: { care: greedy, idle },
 };

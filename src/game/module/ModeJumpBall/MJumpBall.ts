@@ -1,0 +1,1 @@
+export * as MJumpBall from './game';

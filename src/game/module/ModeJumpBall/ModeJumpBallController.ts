@@ -1,0 +1,12 @@
+import { LevelController } from '#game/module/smallModes/LevelController';
+import { ModeJumpBallModel } from './ModeJumpBallModel';
+
+export class ModeJumpBallController extends LevelController<ModeJumpBallModel> {
+  constructor() {
+    super(ModeJumpBallModel.instance);
+  }
+
+  override get classname(): string {
+    return 'ModeJumpBallController';
+  }
+}

@@ -1,0 +1,2 @@
+export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { JumpBallWorld as Mgr } from './JumpBallWorld';

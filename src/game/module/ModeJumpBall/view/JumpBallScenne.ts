@@ -1,0 +1,194 @@
+import { component, field, Label, Node, Skeleton, tween } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { endFight } from '#game/module/fight/util/endFight';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { calculate } from '../game/calculate';
+import { JumpBallWorld } from '../game/JumpBallWorld';
+import { JumpBallBox } from './JumpBallBox';
+
+const BALL = 'ui/ModeJumpBall/Ball';
+const SKINS = 4;
+/** Seconds in which the course moves by `bgMove`. */
+const MOVE_TIME = 2;
+/** A longer frame, as after a switch to another app, doesn't cost the run. */
+const LONGEST_FRAME = 0.1;
+/** Between the landing that decides and the end. */
+const LAST_MOMENT = 0.1;
+
+/**
+ * A column of balls bounces on its place while the course comes down to it: each landing of the first ball is in one of
+ * the next row's cells, or the run is lost. All of it follows from one clock, so no slow frame makes a ball miss.
+ */
+@component('JumpBallScenne')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class JumpBallScenne extends LevelScene<JumpBallWorld> {
+  /** Where the first ball lands; holds all of them. */
+  @field(Node) ballNode!: Node;
+  /** The course: its rows in the order in which they are met, at last the box. */
+  @field(Node) wallBigList!: Node;
+  @field(Label) count!: Label;
+  @field(Number) jumpH = 250;
+  @field(Number) jumpW = -30;
+  /** Degrees that a ball turns on each half of a bounce. */
+  @field(Number) angelNum = -45;
+  /** Seconds by which each ball trails the one before it. */
+  @field(Number) delayNum = 0.05;
+  /** Off a ball's scale at the top. */
+  @field(Number) sacleNum = 0.1;
+  /** Most balls that are seen. */
+  @field(Number) createNum = 10;
+  @field(Number) ballJianY = 25;
+  @field(Number) bgMove = 200;
+  @field(Number) jumpUpTime = 0.3;
+  @field(Number) jumpDownTime = 0.3;
+
+  readonly ballList: Node[] = [];
+  showBallNum = 1;
+  /** The row of the next landing. */
+  curIndex = 0;
+  private time = 0;
+  private landings = 0;
+  private isRunning = false;
+  private isSettled = false;
+  /** When the first ball reached the end of the course. */
+  private finish = Number.POSITIVE_INFINITY;
+
+  private get ballBox(): JumpBallBox {
+    return this.wallBigList.children.at(-1)!.getComponent(JumpBallBox)!;
+  }
+
+  private get bounceTime(): number {
+    return this.jumpUpTime + this.jumpDownTime;
+  }
+
+  protected override createWorld(param: LevelParam): JumpBallWorld {
+    return new JumpBallWorld(param);
+  }
+
+  protected override begin(game: JumpBallWorld): void {
+    super.begin(game);
+    game.rows = this.wallBigList.children;
+    void this.createBalls();
+  }
+
+  private async createBalls(): Promise<void> {
+    const balls = await Promise.all(
+      Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL)),
+    );
+    if (!this.isValid) {
+      for (const ball of balls) ball.destroy();
+      return;
+    }
+    for (const ball of balls) {
+      ball.parent = this.ballNode;
+      this.ballList.push(ball);
+      void this.changeSpine(ball);
+    }
+    this.showBall();
+    this.isRunning = true;
+  }
+
+  private async changeSpine(ball: Node): Promise<void> {
+    const skin = 1 + Math.round((SKINS - 1) * Manager.random.random());
+    const figure = await Manager.loader.loadSpine(`img/ModeJumpBall/ball${skin}`, ball);
+    ball.getComByChild(Skeleton)?.reset(figure).setAnimation(0, 'animation', true);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (!this.isRunning) return;
+    const now = this.time + Math.min(dt, LONGEST_FRAME);
+    while (this.bounceTime * (this.landings + 1) <= now) {
+      this.moveTo(this.bounceTime * ++this.landings);
+      this.droop();
+    }
+    this.moveTo(now);
+  }
+
+  private moveTo(time: number): void {
+    this.time = time;
+    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / MOVE_TIME;
+    for (const [i, ball] of this.ballList.entries()) {
+      const own = time - i * this.delayNum;
+      if (own >= this.finish) ball.active = false;
+      else if (ball.active) this.pose(ball, Math.max(0, own), -i * this.ballJianY);
+    }
+  }
+
+  private pose(ball: Node, time: number, floor: number): void {
+    const bounces = Math.floor(time / this.bounceTime);
+    const into = time - bounces * this.bounceTime;
+    const isRising = into < this.jumpUpTime;
+    const half = isRising ? into / this.jumpUpTime : (into - this.jumpUpTime) / this.jumpDownTime;
+    const height = isRising ? Math.sin((half * Math.PI) / 2) : Math.cos((half * Math.PI) / 2);
+    ball.setPosition(-this.jumpW * height, floor + this.jumpH * height);
+    ball.scale = 1 - this.sacleNum * height;
+    ball.angle = this.angelNum * (2 * bounces + (isRising ? height : 2 - height));
+  }
+
+  /** The first ball lands, as at the end of each of its bounces. */
+  private droop(): void {
+    if (this.isSettled) return;
+    const rows = this.wallBigList.children;
+    const cells = rows[this.curIndex].children.filter((cell) => cell.active && this.isUnderBall(cell));
+    this.curIndex++;
+    this.game!.rows = rows.slice(this.curIndex);
+    if (cells.length === 0) {
+      this.gameEndHadel(false);
+      return;
+    }
+    Manager.audio.playAudio(SoundDefine.sfx_pop_1);
+    for (const cell of cells) this.land(cell);
+    if (this.curIndex === rows.length) this.gameEndHandle();
+  }
+
+  private isUnderBall(cell: Node): boolean {
+    const { x, y } = this.ballNode.parent!.toLocal(cell.toWorld({ x: 0, y: 0 }));
+    return (
+      Math.abs(x - this.ballNode.x) <= cell.width / 2 && Math.abs(y - this.ballNode.y) <= cell.height / 2
+    );
+  }
+
+  private land(cell: Node): void {
+    tween(cell).to(0.06, { scale: 0.85 }).to(0.12, { scale: 1 }).start();
+    const rule = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;
+    if (!rule) return;
+    const before = this.showBallNum;
+    this.showBallNum = calculate(before, rule.string);
+    this.showBall();
+    const isGain = this.showBallNum > before;
+    Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
+    tween(this.count.node).spring(1).start();
+    if (this.showBallNum <= 0) this.gameEndHadel(false);
+  }
+
+  showBall(): void {
+    for (const [i, ball] of this.ballList.entries()) ball.active = i < this.showBallNum;
+    this.count.string = String(Math.max(0, this.showBallNum));
+  }
+
+  private gameEndHandle(): void {
+    if (this.isSettled) return;
+    this.finish = this.time;
+    this.ballBox.light(this.showBallNum);
+    this.gameEndHadel(true);
+  }
+
+  /** The first end counts. A winner's other balls land before it is told. */
+  private gameEndHadel(isWin: boolean): void {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    const others = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
+    this.scheduleOnce(
+      () => {
+        this.isRunning = false;
+        endFight(isWin);
+      },
+      others * this.delayNum + LAST_MOMENT,
+    );
+  }
+}

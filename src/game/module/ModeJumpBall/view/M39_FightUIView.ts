@@ -1,0 +1,7 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { LevelHud } from '#game/module/smallModes/LevelHud';
+
+@component('M39_FightUIView')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class M39_FightUIView extends LevelHud {}

@@ -1,0 +1,72 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { calculate } from '#game/module/ModeJumpBall/game/calculate';
+import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
+import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { levelStage, openLevel, runningLevel } from './levelStage';
+
+const JUMP_BALL = 39;
+const RESULT = 'ui/ModeJumpBall/M39_Pop_GameEnd';
+
+const stage = await levelStage(JUMP_BALL);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+
+const scene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
+const result = () => UIManager.getView<LevelResult>(RESULT);
+
+/** Drags the next row so that its n-th cell is under the ball. */
+function aimAt(world: JumpBallWorld, n: number): void {
+  const cells = world.rows[0].children;
+  world.drag(-cells[Math.min(n, cells.length - 1)].x - world.rows[0].x);
+}
+
+it.each([
+  [1, '+5', 6],
+  [6, '/4', 1],
+  [7, '/2', 3],
+  [3, '-4', -1],
+  [3, '*2', 6],
+])('%i balls and "%s" are %i', (count, rule, left) => {
+  expect(calculate(count, rule)).toBe(left);
+});
+
+it('a text without a sign changes nothing', () => {
+  stage.expectError('字符串中不包含运算符');
+  expect(calculate(3, '50')).toBe(3);
+});
+
+it('is lost by who never drags, played again, and won with a cell in every row', async () => {
+  const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
+  await stage.seconds(6);
+  expect(result()!.param.isWin).toBe(false);
+  expect(scene().curIndex).toBeGreaterThan(2);
+  result()!.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const again = await runningLevel<JumpBallWorld>(stage);
+  expect(again).not.toBe(first);
+  expect([scene().curIndex, scene().showBallNum]).toEqual([0, 1]);
+  // Rows that were passed stay where they are.
+  const [passed] = again.rows;
+  for (let frame = 0; frame < 3000 && !result(); frame++) {
+    const { rows } = again;
+    if (rows.length > 0) {
+      const labelled = rows[0].children.map(({ children }) => children.length > 0);
+      aimAt(again, Math.max(0, labelled.indexOf(false)));
+    }
+    await stage.frame();
+  }
+  expect(result()!.param.isWin).toBe(true);
+  expect(Math.abs(passed.x)).toBeLessThanOrEqual(150);
+  expect(
+    scene()
+      .wallBigList.children.at(-1)!
+      .children.filter(({ active }) => active),
+  ).toHaveLength(1);
+});
