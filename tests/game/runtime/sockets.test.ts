@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { SocketEvents } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { HttpClient } from '#game/framework/network/HttpClient';
@@ -67,6 +67,33 @@ it('can be connected again after a refusal, and hears no more of the old socket'
   expect(node.state).toBe(Connecting);
   open();
   expect([node.state, lines.length]).toEqual([Working, 2]);
+});
+
+describe('a lost connection', () => {
+  beforeEach(() => {
+    Object.assign(node, { _autoReconnect: 1 });
+    node.connect(ADDRESS);
+    open();
+    const { closed } = lines[0].events;
+    // A socket that has gone says nothing more.
+    lines[0].events.closed = () => {};
+    closed();
+  });
+
+  it('is tried again after a while', () => {
+    node.request('ask', 1001, { target: null, callback: vi.fn() });
+    Time.update(30.1);
+    open();
+    expect([node.state, node.isAutoReconnect(), lines[1].sent]).toEqual([Working, false, ['ask']]);
+  });
+
+  it.each(['close', 'rejectReconnect'] as const)('makes way for a new one after %s', (leave) => {
+    node[leave]();
+    expect([node.connect(ADDRESS), node.state]).toEqual([true, Connecting]);
+    open();
+    Time.update(60);
+    expect([node.state, lines.length]).toEqual([Working, 2]);
+  });
 });
 
 it('reads numbers from a packet, and none that isn’t there', () => {

@@ -230,6 +230,8 @@ export class NetNode {
   }
 
   clearTimer(): void {
+    // Nothing else would tell that the lost connection has ended.
+    if (this._reconnectTimer?.enable) this._state = NetNodeState.Closed;
     for (const timer of [this._keepAliveTimer, this._receiveMsgTimer, this._reconnectTimer]) timer?.cancel();
   }
 
