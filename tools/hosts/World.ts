@@ -43,6 +43,8 @@ export class World {
 
   /** Tells that the video on the screen has gone. */
   endVideo: (() => void) | undefined;
+  /** Videos that were watched to their end. */
+  watched = 0;
   readonly shakes: ('short' | 'long')[] = [];
   readonly shares: object[] = [];
   /** What the game looked for in vain, since no such host has it. */
@@ -99,6 +101,15 @@ export class World {
 
 const page = globalThis as unknown as Record<string, unknown>;
 
+/** An object of a host: whoever looks there for what no such host has fails the case. */
+export const watch = (world: World, name: string, object: object, known = object): object =>
+  new Proxy(object, {
+    get(target, key) {
+      if (typeof key === 'string' && !(key in known)) world.unknown.push(`${name}.${key}`);
+      return Reflect.get(target, key);
+    },
+  });
+
 /** Puts the host around the game, but for the operations left out; the answer takes it away again. */
 export function install(
   { objects = {}, shell }: HostTable,
@@ -115,12 +126,7 @@ export function install(
   for (const [name, operations] of Object.entries(objects)) {
     const there = Object.entries(operations).filter(([key]) => !missing.includes(`${name}.${key}`));
     const object = Object.fromEntries(there.map(([key, operation]) => [key, run(operation)]));
-    page[name] = new Proxy(object, {
-      get(target, key) {
-        if (typeof key === 'string' && !(key in operations)) world.unknown.push(`${name}.${key}`);
-        return Reflect.get(target, key);
-      },
-    });
+    page[name] = watch(world, name, object, operations);
   }
   if (shell) {
     names.push('callNative');

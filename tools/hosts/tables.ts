@@ -1,4 +1,4 @@
-import type { Handlers, HostTable, Operation, World } from './World';
+import { type Handlers, type HostTable, type Operation, type World, watch } from './World';
 
 const answers =
   (value?: unknown): Operation =>
@@ -32,18 +32,14 @@ const request: Operation = (world, options: Handlers & { url: string; method: st
 
 const never = () => new Promise<never>(() => {});
 
-/** One object a world: hosts give the same one again for the same unit. */
-const ads = new WeakMap<World, object>();
-
-function videoAd(world: World): object {
-  const known = ads.get(world);
-  if (known) return known;
+/** All that an ad's object can do. Hosts give the same one again for the same unit: what it hears, the world keeps. */
+function adOf(world: World, isTerse: boolean) {
   const told = (event: string) => (handler: () => void) => world.hear(event, handler);
   const fail = () => {
     world.tell('ad-error', { errCode: 1004, errMsg: 'no ad' });
     return Promise.reject({ errCode: 1004, errMsg: 'no ad' });
   };
-  const ad = {
+  return {
     async load() {
       if (world.video === 'unanswered') return never();
       if (world.video === 'unloaded') return fail();
@@ -54,20 +50,33 @@ function videoAd(world: World): object {
       if (world.video === 'unloaded' || world.video === 'unshown') return fail();
       world.endVideo = () => {
         world.endVideo = undefined;
-        world.tell('ad-close', { isEnded: world.video === 'watched' });
+        const isEnded = world.video === 'watched';
+        if (isEnded) world.tell('ad-reward');
+        const isSilent = isTerse && isEnded && world.watched++ % 2 === 1;
+        world.tell('ad-close', isSilent ? undefined : { isEnded });
       };
       return Promise.resolve();
     },
+    onReward: told('ad-reward'),
     onClose: told('ad-close'),
     onError: told('ad-error'),
     onLoad: told('ad-load'),
     offClose: (handler: () => void) => world.forget('ad-close', handler),
+    destroy() {},
   };
-  ads.set(world, ad);
-  return ad;
 }
 
-const makesVideo: Operation = (world) => videoAd(world);
+type AdOperation = keyof ReturnType<typeof adOf>;
+
+const REWARDED: AdOperation[] = ['load', 'show', 'onClose', 'offClose', 'onError'];
+
+/** Makes an ad's object with these operations. A terse one says nothing of every other video that was watched. */
+const makesAd =
+  (operations: AdOperation[], isTerse = false): Operation =>
+  (world) => {
+    const ad = adOf(world, isTerse);
+    return watch(world, 'ad', Object.fromEntries(operations.map((name) => [name, ad[name]])));
+  };
 
 const updates: Operation = (world) => ({
   onCheckForUpdate: (handler: () => void) => world.hear('update-check', handler),
@@ -104,8 +113,8 @@ const wechat: HostTable = {
       showModal: answers({ confirm: true }),
       onShareAppMessage: hears('share'),
       shareAppMessage: (world, message) => void world.shares.push(message),
-      createRewardedVideoAd: makesVideo,
-      createInterstitialAd: makesVideo,
+      createRewardedVideoAd: makesAd(REWARDED, true),
+      createInterstitialAd: makesAd(['show', 'onClose', 'onLoad']),
       getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
       vibrateShort: shakes('short'),
       vibrateLong: shakes('long'),
@@ -132,9 +141,9 @@ const byteDance: HostTable = {
       showToast: answers(),
       showModal: answers({ confirm: false }),
       authenticateRealName: answers(),
-      createRewardedVideoAd: makesVideo,
-      createInterstitialAd: makesVideo,
-      createBannerAd: makesVideo,
+      createRewardedVideoAd: makesAd([...REWARDED, 'onLoad'], true),
+      createInterstitialAd: makesAd(['load', 'show', 'onLoad', 'onError', 'destroy']),
+      createBannerAd: () => undefined,
       getSystemInfoSync: () => ({ platform: 'android', windowWidth: 375, windowHeight: 667 }),
       shareAppMessage: shares,
       vibrateShort: shakes('short'),
@@ -165,21 +174,9 @@ const byteDance: HostTable = {
 
 /** Its videos answer by handlers, and tell of the reward before they close. */
 const kuaishouVideo: Operation = (world) => {
-  const ad = videoAd(world) as { show(): Promise<unknown> };
-  return {
-    ...ad,
-    onReward: (handler: () => void) => world.hear('ad-reward', handler),
-    show({ success, fail }: Handlers) {
-      ad.show().then(success, fail as () => void);
-      const { endVideo } = world;
-      if (endVideo && world.video === 'watched') {
-        world.endVideo = () => {
-          world.tell('ad-reward');
-          endVideo();
-        };
-      }
-    },
-  };
+  const { show, onReward, onClose } = adOf(world, true);
+  const answered = ({ success, fail }: Handlers) => void show().then(success, fail as () => void);
+  return watch(world, 'ad', { show: answered, onReward, onClose });
 };
 
 const kuaishou: HostTable = {
@@ -217,19 +214,24 @@ const bilibili: HostTable = {
       checkShortcut: (world, handlers) => world.answer(handlers, { status: { exist: world.isOnDesktop } }),
       addShortcut: answers(),
       reportScene: answers(),
-      createRewardedVideoAd: makesVideo,
+      createRewardedVideoAd: makesAd(REWARDED, true),
     },
   },
 };
 
 const quickGame = (platform: string): HostTable => ({
   platform,
-  objects: { qg: { setKeepScreenOn: answers(), createRewardedVideoAd: makesVideo } },
+  objects: {
+    qg: {
+      setKeepScreenOn: answers(),
+      createRewardedVideoAd: makesAd(['load', 'show', 'onLoad', 'onClose', 'onError']),
+    },
+  },
 });
 
 const alipay: HostTable = {
   platform: 'ALIPAY_MICRO',
-  objects: { my: { createRewardedAd: makesVideo } },
+  objects: { my: { createRewardedAd: makesAd(['load', 'show', 'onClose']) } },
 };
 
 /** What a shell calls in the page. */
