@@ -1,6 +1,7 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
 import { greedy } from './jumpBall';
+import { careful as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { careful as tideDefence } from './tideDefend';
 
@@ -9,6 +10,7 @@ export const idle: LevelPlayer = { steer: () => null };
 
 /** Those who try the levels of each mode out, by their names. */
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
+  [Mode.PICKUPBULLETS]: { care: pickUpBullets, idle: { ...idle, count: pickUpBullets.count } },
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
   [Mode.JUMPBALL]: { care: greedy, idle },

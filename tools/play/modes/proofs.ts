@@ -3,6 +3,7 @@ import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
 import { proveCourse } from './jumpBall';
+import { PLACES } from './pickUpBullets';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
 
@@ -22,6 +23,7 @@ export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
 
 /** By mode; what each has to show stands in a file beside this one. */
 export const PROOFS: Partial<Record<Mode, Proof>> = {
+  [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, choices: PLACES }),
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
   [Mode.JUMPBALL]: proveCourse,
