@@ -1,8 +1,8 @@
 import { host } from '#engine';
 import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
+import { PLACES } from './allOutAttack';
 import type { LevelPlayer } from './playLevel';
 
-export const PLACES = 8;
 /** No thumb keeps quite still. */
 const TREMBLE = 24;
 

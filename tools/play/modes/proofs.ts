@@ -3,7 +3,6 @@ import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
 import { proveCourse } from './jumpBall';
-import { PLACES } from './pickUpBullets';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
 
