@@ -134,10 +134,15 @@ const rows: MiniGameLvRow[] = [
   ...series({
     type: Mode.DRAGONWAR,
     lvids: miniLevels.dragonWar,
-    name: '龙之战',
+    name: '龙神战争',
     // Backgrounds of the run and of the battle.
     map: () => 'img/map/ground01|img/map/ground02',
-    more: (n) => ({ path: duelRoutes, icon: iconOf(7000), ...(n === 0 ? listed : {}) }),
+    more: (n) => ({
+      path: duelRoutes,
+      name: ['龙神战争', '龙神试炼'][n],
+      icon: iconOf(miniLevels.dragonWar[n]),
+      ...listed,
+    }),
   }),
   {
     id: 9000,

@@ -5,7 +5,7 @@ export const miniLevels = {
   tideDefend: [4000, 4001, 4002],
   guards: [5000, 5001, 5002],
   allOut: [6000, 6001, 6002],
-  dragonWar: [7000, 7001],
+  dragonWar: [7000, 7100],
 };
 
 /** Chapters that can be fought again in the hub once they are won, and the levels that they are there. */

@@ -12,7 +12,7 @@ export const smallModes: Texts = {
   一弹射穿: 'One Shot',
   全军出击: 'All Out Attack',
   龙神战争: 'Dragon War',
-  龙之战: 'Dragon War',
+  龙神试炼: 'Dragon Trial',
   守中路: 'Hold the Middle',
   裁剪图案: 'Cut It Out',
   合成葡萄: 'Fruit Merge',

@@ -3,6 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Drop } from '#game/config/columns';
 import { miniLevels } from '../facts/miniLevels';
 import { allOutWaves } from './allOut';
+import { dragonWarRoads } from './dragonWar';
 import { tideWaves } from './tideDefend';
 import { type Wave, wave } from './wave';
 
@@ -85,36 +86,6 @@ const pickUp = miniLevels.pickUp.flatMap((lv, i) =>
   ),
 );
 
-/** What a row of the dragon war's road does to the number of bodies. */
-const plus = (n: number): number[] => [1, n];
-const minus = (n: number): number[] => [2, n];
-const times = (n: number): number[] => [3, n];
-const parts = (n: number): number[] => [4, n];
-const lock = (n: number): number[] => [5, n];
-/** Door to the battle: enemy segments, bodies in each. */
-const door = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
-
-const roads = [
-  [[plus(10), times(2)], [plus(20), minus(5)], [lock(10)], [times(3), parts(2)], door(10, 4)],
-  [
-    [minus(3), plus(15)],
-    [times(2), plus(8)],
-    [lock(12)],
-    [parts(2), plus(10)],
-    [times(2), minus(20)],
-    [lock(20)],
-    [plus(30), times(2)],
-    door(12, 5),
-  ],
-];
-
-const dragonWar = miniLevels.dragonWar.flatMap((lv, i) =>
-  level(
-    lv,
-    roads[i].map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.5, buffList })),
-  ),
-);
-
 export const smallModeWaves = [
   ...knife,
   ...pickUp,
@@ -122,5 +93,5 @@ export const smallModeWaves = [
   ...tideWaves,
   ...guards,
   ...allOutWaves,
-  ...dragonWar,
+  ...dragonWarRoads,
 ];

@@ -11,6 +11,7 @@ import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeAllOutAttackController } from '#game/module/ModeAllOutAttack/ModeAllOutAttackController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { ModeDragonWarController } from '#game/module/ModeDragonWar/ModeDragonWarController';
 import { ModeJumpBallController } from '#game/module/ModeJumpBall/ModeJumpBallController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
@@ -46,7 +47,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   TideDefendController,
   // ModeManGuardsController
   ModeAllOutAttackController,
-  // ModeDragonWarController
+  ModeDragonWarController,
   // GuardingMidController
   ModeJumpBallController,
 ];

@@ -2,6 +2,7 @@ import { Mode } from '#game/config/modes';
 import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
+import { countWays } from './dragonWar';
 import { proveCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
@@ -26,4 +27,5 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
   [Mode.JUMPBALL]: proveCourse,
+  [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
 };

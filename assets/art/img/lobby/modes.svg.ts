@@ -128,6 +128,12 @@ export default {
       place(-30, 24, 0.52, () => dragonHead(dragons.green, true)) +
       `<g transform="translate(32 -14) scale(-1 1)">${place(0, 0, 0.52, () => dragonHead(dragons.red, true))}</g>`,
   ),
+  'img/icon/l7100': icon(
+    hues.night,
+    () =>
+      place(0, -6, 0.7, () => dragonHead(dragons.divine, true)) +
+      toon(box(-62, 36, 124, 20, 6), hues.steel, { shade: 5, rim: 3 }),
+  ),
   'img/icon/l8000': icon(
     hues.blue,
     () =>

@@ -79,8 +79,13 @@ export abstract class LevelWorld extends FightWorld {
     });
   }
 
+  /** `path`: what the level's row names. */
+  protected bringMap(path: string): Promise<Node> {
+    return Manager.loader.loadPrefab(path);
+  }
+
   private async arrive(path: string, done: () => void): Promise<void> {
-    const map = await Manager.loader.loadPrefab(path);
+    const map = await this.bringMap(path);
     if (Game.mgr !== this) return map.destroy();
     map.parent = this._mapNode;
     map.zIndex = -1;

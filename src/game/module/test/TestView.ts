@@ -21,7 +21,7 @@ const GEM = 4;
 const EQUIPMENT = 1;
 const COIN_BAG = 10000;
 const STAGE_PAGE = 2;
-const DRAGON_WAR_LEVEL = 7001;
+const DRAGON_WAR_LEVEL = 7100;
 
 type Figure = 'hp' | 'atk';
 

@@ -1,0 +1,40 @@
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { miniLevels } from '../facts/miniLevels';
+import { wave } from './wave';
+
+/** What a row of the road does to the number of bodies: a gate on either side, or something across the whole road. */
+const plus = (n: number): number[] => [1, n];
+const minus = (n: number): number[] => [2, n];
+const times = (n: number): number[] => [3, n];
+const parts = (n: number): number[] => [4, n];
+const lock = (n: number): number[][] => [[5, n]];
+/** Door to the battle: enemy segments, bodies in each. */
+const door = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+
+const roads: number[][][][] = [
+  [
+    [plus(5), times(2)],
+    [times(2), plus(8)],
+    [minus(4), parts(2)],
+    [plus(10), times(3)],
+    [times(2), plus(15)],
+    door(12, 3),
+  ],
+  [
+    [plus(12), times(3)],
+    [times(2), plus(10)],
+    lock(8),
+    [plus(10), times(2)],
+    [parts(2), minus(12)],
+    lock(10),
+    [times(3), plus(20)],
+    [plus(15), times(2)],
+    door(11, 4),
+  ],
+];
+
+export const dragonWarRoads: BagMonsterLvRow[] = miniLevels.dragonWar.flatMap((lv, level) =>
+  roads[level].map((buffList, i) =>
+    wave({ id: 1000 * lv + 10 + i, lv, name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList }),
+  ),
+);

@@ -1,0 +1,228 @@
+import { component, field, instantiate, Label, Node, tween, type Vec2 } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Game } from '#game/module/fight/Game';
+import { endFight } from '#game/module/fight/util/endFight';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import { HALF_WIDTH, type LevelParam } from '#game/module/smallModes/LevelWorld';
+import { GameUtil } from '#game/util/GameUtil';
+import { DragonFigure } from '../game/DragonFigure';
+import { DragonWarHead, type RoadRow } from '../game/DragonWarHead';
+import { DragonWarWorld } from '../game/DragonWarWorld';
+import { M37_Battle } from '../game/M37_Battle';
+import { bodiesAfter, enemyBodies, isLoss, type RoadEntry, Sum, textOf } from '../game/sums';
+
+/** The run goes on in even steps, however fast the screen is. */
+const STEP = 1 / 60;
+/** Rows appear above the tallest screen, and go below it. */
+const START = 950;
+const GONE = -1100;
+/** Height of the picture that the ground repeats. */
+const GROUND_REPEAT = 1802;
+/** Half of the head's width. */
+const HEAD_HALF = 116;
+/** From the head's middle to its snout. */
+const SNOUT = 90;
+const DRAIN = { parts: 20, seconds: 0.1 };
+
+/** A dragon's road through gates with numbers, and the battle at its end. */
+@component('M37_FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class M37_FightScene extends LevelScene<DragonWarWorld> {
+  /** Holds the dragon, and shrinks as it grows. */
+  @field(Node) scaleNode!: Node;
+  /** The rows. */
+  @field(Node) roadNode!: Node;
+  @field(Node) wallPrefab!: Node;
+  @field(Node) lockPrefab!: Node;
+  @field(Node) doorNode!: Node;
+  @field(M37_Battle) battleNode!: M37_Battle;
+  /** Says what the dragon has gained. */
+  @field(Label) tips!: Label;
+  @field(Number) bodyOffset = -50;
+  @field(Number) maxShowBody = 20;
+  @field(Number) minScale = 0.3;
+  /** In units a second. */
+  @field(Number) wallMoveSpeed = 500;
+  /** The head moves no farther to a side in a step. */
+  @field(Number) maxMoveSpeed = 55;
+
+  private dragon!: DragonFigure;
+  private bodyCount = 1;
+  private rows: RoadRow[] = [];
+  /** Sideways places of the dragon's parts on the screen, from the head. */
+  private trail: number[] = [];
+  private moveLeft = 0;
+  private rowSeconds = 0;
+  private stepSeconds = 0;
+  private isFighting = false;
+  private lock: { rest: number; part: number; wait: number; label: Label } | null = null;
+
+  protected override createWorld(param: LevelParam): DragonWarWorld {
+    return new DragonWarWorld(param);
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.M37_DragonWarMove, this.drogonMove, this);
+    Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.wallEnter, this);
+    this.battleNode.changeListener(on);
+  }
+
+  protected override begin(game: DragonWarWorld): void {
+    this.dragon = new DragonFigure(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
+    this.dragon.head.addComponent(DragonWarHead);
+    this.trail = Array(this.maxShowBody + 2).fill(0);
+    super.begin(game);
+    this.setBodies(1);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    const { game } = this;
+    if (game?.gameState !== Game.State.START || game.isOver) return;
+    this.stepSeconds += Math.min(dt, 0.1);
+    for (; this.stepSeconds >= STEP && !game.isOver; this.stepSeconds -= STEP) this.step();
+  }
+
+  private step(): void {
+    if (this.isFighting) {
+      this.battleNode.onUpdate();
+      return;
+    }
+    this.updatePosition();
+    if (this.lock) this.drain(this.lock);
+    else this.updateRoad();
+  }
+
+  // ── The dragon
+
+  /** A finger may tell of several moves in a step. */
+  drogonMove({ x }: Vec2): void {
+    if (!this.lock && !this.isFighting) this.moveLeft += x;
+  }
+
+  /** Every part follows the one before it, a step later. */
+  private updatePosition(): void {
+    const { trail, maxMoveSpeed, bodyOffset } = this;
+    const { scale } = this.scaleNode;
+    const by = GameUtil.clampf(this.moveLeft, -maxMoveSpeed, maxMoveSpeed);
+    this.moveLeft -= by;
+    trail.copyWithin(1, 0);
+    const bound = HALF_WIDTH - HEAD_HALF * scale;
+    trail[0] = GameUtil.clampf(trail[0] + by, -bound, bound);
+    this.dragon.parts.forEach((part, i) => {
+      part.setPosition(trail[i] / scale, bodyOffset * i);
+    });
+  }
+
+  private setBodies(count: number): void {
+    const gain = count - this.bodyCount;
+    this.bodyCount = count;
+    const shown = Math.min(count, this.maxShowBody);
+    this.dragon.setLength(shown);
+    tween(this.scaleNode)
+      .stopLast()
+      .to(1, { scale: 1 - (shown / this.maxShowBody) * (1 - this.minScale) })
+      .start();
+    if (gain > 0) this.showTips(gain);
+    Notifier.send(ListenID.M37_DragonWarPowerChange, count);
+    if (count === 0) endFight(false);
+  }
+
+  showTips(gain: number): void {
+    this.tips.string = `+${gain}`;
+    const { node } = this.tips;
+    node.setAttribute({
+      active: true,
+      x: this.trail[0],
+      y: this.scaleNode.y + 130,
+      scale: 0.4,
+      opacity: 255,
+    });
+    tween(node).stopLast().to(0.15, { scale: 1.2 }).by(0.5, { y: 90 }).to(0.2, { opacity: 0 }).start();
+  }
+
+  // ── The road
+
+  private updateRoad(): void {
+    const by = this.wallMoveSpeed * STEP;
+    this.scrollGround(by);
+    const { wallConfigs } = this.game!.mode;
+    this.rowSeconds += STEP;
+    if (wallConfigs.length > 0 && this.rowSeconds > wallConfigs[0].bronTime) {
+      this.rowSeconds = 0;
+      this.createWall(wallConfigs.shift()!.buffList as RoadEntry[]);
+    }
+    const snout = this.scaleNode.y + SNOUT * this.scaleNode.scale;
+    for (const row of this.rows) {
+      row.node.y -= by;
+      if (!row.isEntered && row.node.y <= snout) this.reach(row);
+    }
+    while (this.rows[0]?.node.y < GONE) this.rows.shift()!.node.destroy();
+  }
+
+  /** Its picture repeats. */
+  private scrollGround(by: number): void {
+    const { ground } = this.game!;
+    if (ground) ground.y = (ground.y - by) % GROUND_REPEAT;
+  }
+
+  private createWall(entries: readonly RoadEntry[]): void {
+    const node = this.roadNode.addChild(new Node('row'));
+    node.y = START;
+    entries.forEach((entry, i) => {
+      const [kind] = entry;
+      const source =
+        kind === Sum.Door ? this.doorNode : kind === Sum.Lock ? this.lockPrefab : this.wallPrefab;
+      const thing = instantiate(source);
+      thing.parent = node;
+      thing.active = true;
+      thing.x = kind >= Sum.Lock ? 0 : ((i === 0 ? -1 : 1) * HALF_WIDTH) / 2;
+      thing.getComByChild(Label, 'label')!.string = String(
+        kind === Sum.Door ? enemyBodies(entry) : textOf(entry),
+      );
+      thing.getChildByName('redBg')?.setActive(isLoss(entry));
+    });
+    this.rows.push({ node, entries, isEntered: false });
+  }
+
+  private reach(row: RoadRow): void {
+    this.dragon.head.getComponent(DragonWarHead)!.enter(row, this.trail[0]);
+    const [[kind, n]] = row.entries;
+    if (kind !== Sum.Lock) return;
+    const label = row.node.children[0].getComByChild(Label, 'label')!;
+    this.lock = { rest: n, part: Math.max(1, Math.floor(n / DRAIN.parts)), wait: 0, label };
+  }
+
+  wallEnter(entry: RoadEntry): void {
+    const [kind] = entry;
+    if (kind === Sum.Door) this.startBattle(entry);
+    else if (kind !== Sum.Lock) this.setBodies(bodiesAfter(this.bodyCount, entry));
+  }
+
+  /** The lock takes its bodies one after the other, and opens when it has them all. */
+  private drain(lock: NonNullable<typeof this.lock>): void {
+    lock.wait -= STEP;
+    if (lock.wait > 0) return;
+    lock.wait = DRAIN.seconds;
+    if (lock.rest === 0) {
+      lock.label.node.parent!.active = false;
+      this.lock = null;
+      return;
+    }
+    const part = Math.min(lock.part, lock.rest);
+    lock.rest -= part;
+    lock.label.string = String(lock.rest);
+    this.setBodies(bodiesAfter(this.bodyCount, [Sum.Lock, part]));
+  }
+
+  private startBattle(door: RoadEntry): void {
+    this.isFighting = true;
+    this.scaleNode.active = false;
+    this.roadNode.active = false;
+    this.battleNode.open(door, this.bodyCount);
+  }
+}

@@ -1,0 +1,66 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
+import { bodiesAfter, Sum } from '#game/module/ModeDragonWar/game/sums';
+import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { countWays } from '../../../tools/play/modes/dragonWar';
+import { levelStage, openLevel, runningLevel } from './levelStage';
+
+const DRAGON_WAR = 37;
+const HUD = 'ui/ModeDragonWar/M37_FightUIView';
+const RESULT = 'ui/ModeDragonWar/M37_Pop_GameEnd';
+const LEFT = -180;
+const RIGHT = 180;
+
+const stage = await levelStage(DRAGON_WAR);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+
+it.each([
+  [7, Sum.Times, 3, 21],
+  [7, Sum.Parts, 2, 4],
+  [7, Sum.Minus, 10, 0],
+  [1, Sum.Parts, 3, 1],
+])('%i bodies become others at a gate', (bodies, kind, n, after) => {
+  expect(bodiesAfter(bodies, [kind, n])).toBe(after);
+});
+
+it('takes some calculating to win', () => {
+  expect([7000, 7100].flatMap((level) => countWays(level).faults)).toEqual([]);
+});
+
+/** Steers by the side that each row asks for, to the level's end. */
+async function run(world: DragonWarWorld, sides: number[]): Promise<LevelResult> {
+  let passed = 0;
+  let x = 0;
+  const onEnter = () => {
+    passed++;
+  };
+  Notifier.addListener(ListenID.M37_Wall_Enter, onEnter, sides);
+  for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT); seconds += 0.1) {
+    const goal = sides[passed] ?? 0;
+    if (goal !== x) world.drag(goal - x);
+    x = goal;
+    await stage.seconds(0.1);
+  }
+  Notifier.removeListener(ListenID.M37_Wall_Enter, onEnter, sides);
+  return UIManager.getView<LevelResult>(RESULT)!;
+}
+
+it('is lost with too few bodies, and won by the best way when played again', async () => {
+  const world = await openLevel<DragonWarWorld>(stage, DRAGON_WAR, 7000);
+  const lost = await run(world, [LEFT, LEFT, LEFT, LEFT, LEFT]);
+  expect(lost.param.isWin).toBe(false);
+  lost.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const again = await runningLevel<DragonWarWorld>(stage);
+  const won = await run(again, [LEFT, RIGHT, LEFT, RIGHT, LEFT]);
+  expect(won.param.isWin).toBe(true);
+  expect(UIManager.getView<M37_FightUIView>(HUD)!.powerLabel.string).toMatch(/\d+$/);
+});
