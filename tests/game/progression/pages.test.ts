@@ -98,7 +98,7 @@ describe('the page of the equipment', () => {
 });
 
 describe('a piece of equipment', () => {
-  const toldShort = () => UIManager.queue.at(-1)!.args!.param;
+  const toldShort = () => UIManager.queue.at(-1)?.args?.param;
   const open = (equipid: number) =>
     opened<M20_Pop_EquipInfo>(`${VIEWS}M20_Pop_EquipInfo`, () =>
       Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
@@ -127,7 +127,10 @@ describe('a piece of equipment', () => {
     UIManager.cleanQueue();
     Manager.vo.knapsackVo.addGoods(Item.Coin);
     for (let tap = 0; tap < 2; tap++) card.upgrade();
-    expect([...left(), toldShort()]).toEqual([2, 0, 0, { currencyType: 1004 }]);
+    expect([...left(), toldShort()]).toEqual([2, 0, 0, undefined]);
+    await stage.seconds(1.1);
+    card.upgrade();
+    expect(toldShort()).toEqual({ currencyType: 1004 });
     await stage.idle();
     UIManager.Close(SHORT);
   });

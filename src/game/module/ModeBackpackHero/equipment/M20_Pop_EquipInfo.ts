@@ -160,6 +160,8 @@ export class M20_Pop_EquipInfo extends Pop {
   }
 
   private tellShort(currencyType: number): void {
+    // A second tap on what has just risen asks for nothing.
+    if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }

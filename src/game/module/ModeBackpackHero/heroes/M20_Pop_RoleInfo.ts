@@ -203,6 +203,8 @@ export class M20_Pop_RoleInfo extends Pop {
   }
 
   private tellShort(currencyType: number): void {
+    // A second tap on who has just risen asks for nothing.
+    if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);
   }
