@@ -124,8 +124,8 @@ const clouds: Rig = (() => {
       name: `bank${i}`,
       bone: `bank${i}`,
       image: `img/ModeChains/bg/yun0${x < 0 ? 1 : 2}`,
-      scaleX: scale,
-      scaleY: scale,
+      scaleX: 1.67 * scale,
+      scaleY: 1.67 * scale,
     })),
     animations: {
       animation: {

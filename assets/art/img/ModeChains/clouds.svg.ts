@@ -22,13 +22,13 @@ const bank = (light: string, shade: string): string =>
 /** Cloud banks that stay around the boss. */
 export default {
   'img/ModeChains/bg/yun01': picture(
-    500,
     300,
-    place(250, 150, 2.2, () => bank('#ffffff', '#cfe6ff')),
+    180,
+    place(150, 90, 1.32, () => bank('#ffffff', '#cfe6ff')),
   ),
   'img/ModeChains/bg/yun02': picture(
-    500,
     300,
-    place(250, 150, 2.2, () => bank('#f1f7ff', '#bcd6f5'), 0, true),
+    180,
+    place(150, 90, 1.32, () => bank('#f1f7ff', '#bcd6f5'), 0, true),
   ),
 };

@@ -30,11 +30,9 @@ export default (
       <node name="line" size={[16, 1400]} anchor={[0.5, 0]} opacity={0} active={false}>
         <Sprite spriteFrame="img/kit/aim" type={SpriteType.TILED} />
       </node>
-      <node name="steerHint" active={false}>
+      <Picture name="steerHint" active={false}>
         <SteerHint />
-        <Picture name="turn" image="img/lv/turn" />
-        <Picture name="walk" image="img/lv/walk" />
-      </node>
+      </Picture>
       <node name="topEffectNode" />
       <node name="topUINode" />
       <node name="LifeBarUI" />

@@ -1,24 +1,29 @@
-import { Component, component, field, Node, tween } from '#engine';
+import { Component, component, Sprite, tween } from '#engine';
+import { Manager } from '#game/manager/Manager';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { PassType } from '../game/kinds';
 
+const PICTURES: Partial<Record<PassType, string>> = {
+  [PassType.D360]: 'img/steer/turn',
+  [PassType.Move]: 'img/steer/walk',
+};
 const SWAY = { seconds: 1.2, turn: 25, grow: 1.12 };
 
 /** Arrows on the ground around the hero, where a thumb does more than to push him aside: until it has. */
 @component('SteerHint')
 export class SteerHint extends Component {
-  @field(Node) turn!: Node;
-  @field(Node) walk!: Node;
-
-  begin({ passType, roleY }: ChainsWorld): void {
-    const { node, turn, walk } = this;
-    turn.active = passType === PassType.D360;
-    walk.active = passType === PassType.Move;
-    node.active = turn.active || walk.active;
+  /** Most levels need none: the picture comes with those that do. */
+  begin({ passType, roleY, gameNode }: ChainsWorld): void {
+    const { node } = this;
+    const picture = PICTURES[passType];
+    node.active = picture !== undefined;
+    if (!picture) return;
+    void Manager.loader.loadSpriteToSprit(picture, this.getComponent(Sprite)!, gameNode);
     node.y = roleY;
     const { seconds, turn: angle, grow } = SWAY;
-    const there = turn.active ? { angle } : { scale: grow };
-    const back = turn.active ? { angle: -angle } : { scale: 1 };
+    const isTurned = passType === PassType.D360;
+    const there = isTurned ? { angle } : { scale: grow };
+    const back = isTurned ? { angle: -angle } : { scale: 1 };
     tween(node)
       .to(seconds, there, { easing: 'sineInOut' })
       .to(seconds, back, { easing: 'sineInOut' })

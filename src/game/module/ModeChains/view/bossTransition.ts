@@ -40,8 +40,8 @@ export function closeSky(root: Node): void {
 }
 
 const BANKS = [
-  { image: 'img/ModeChains/bg/yun01', isFront: false, rise: -200, scale: 2 },
-  { image: 'img/ModeChains/bg/yun02', isFront: true, rise: 100, scale: 1.5 },
+  { image: 'img/ModeChains/bg/yun01', isFront: false, rise: -200, scale: 3.3 },
+  { image: 'img/ModeChains/bg/yun02', isFront: true, rise: 100, scale: 2.5 },
 ];
 
 /** Clouds that stay around the boss. */
