@@ -395,6 +395,9 @@ const shoots = (look: HeroName, id: number): Rig => fights(look, gun(id, UP), UP
 const shines = (look: HeroName, weapon: Fighter['weapon'], arm?: number): Rig =>
   fighter({ look, size: LARGE, scale: 1.6, front: true, caped: true, weapon, arm });
 
+const duels = (look: HeroName): Rig =>
+  fighter({ look, size: [130, 180], scale: 1.15, front: true, arm: AHEAD, weapon: gun(1005) });
+
 /** Everybody who is built like the hero. */
 export default {
   // Figures of the lobby; at home in the backpack battle.
@@ -426,14 +429,10 @@ export default {
     front: true,
     weapon: { ...sword, image: 'img/hero/w1000' },
   }),
-  'role/role_bulletgame': fighter({
-    look: 'shuai',
-    size: [130, 180],
-    scale: 1.15,
-    front: true,
-    arm: AHEAD,
-    weapon: gun(1005),
-  }),
+  'role/role_bulletgame': duels('shuai'),
+  'role/31001': duels('rival'),
+  'role/31002': duels('bandit'),
+  'role/31003': duels('pirate'),
   'role/30900': fighter({ look: 'shuai', size: [200, 240], scale: 1.5, arm: UP, weapon: gun(1005, UP) }),
   'monster/m30411': {
     ...fighter({ look: 'soldier', size: SMALL, front: true, weapon: sword }),

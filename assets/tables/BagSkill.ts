@@ -130,7 +130,7 @@ const laneSkills = [
 ];
 
 /** Aimed by the player: no reach of their own, they fly where they are sent. */
-const aimed = { ...ahead, dis: 0 };
+const aimed = { ...ahead, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
   shot({ id: 3000, name: '飞刀', ...aimed, bulletId: 3001 }),
   shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 200, barrageTime: 6 }),

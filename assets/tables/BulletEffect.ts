@@ -1,4 +1,5 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { bulletOf, equipment } from './facts/equipment';
 import { figures, Look } from './facts/looks';
 import { weapons } from './facts/weapons';
@@ -34,6 +35,6 @@ const rows: BulletEffectRow[] = [
   { id: 66600, prefab: 'Bullet_Round' },
   // Thrown knives, and the body that bounces off walls.
   { id: 3001, prefab: 'Bullet_40000' },
-  { id: 3011, prefab: 'Bullet_RigidBody' },
+  { id: 3011, prefab: 'Bullet_RigidBody', soundhitId: Sounds.sfx_punch },
 ];
 export default rows;

@@ -121,7 +121,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.MANGUARDS,
     lvids: miniLevels.guards,
     name: '一弹射穿',
-    map: (n) => `TiledMap/ModeManGuardsMap0${n}`,
+    map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
   }),
   ...series({
     type: Mode.ALLOUTATTACK,

@@ -72,7 +72,7 @@ const duellist = (id: number, skill: number): MonsterRow => ({
   name: '对手',
   type: Kind.Common,
   Scale: 1,
-  spine: 'bones/role/role_bulletgame',
+  spine: `bones/role/${id}`,
   icon: `img/icon/o${id}`,
   skill: [skill],
 });

@@ -11,6 +11,7 @@ export * from './Caption';
 export * from './CardChoice';
 export * from './counters';
 export * from './DamageRow';
+export * from './duels';
 export * from './entrances';
 export * from './equipment';
 export * from './fighters';

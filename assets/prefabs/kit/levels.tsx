@@ -64,10 +64,12 @@ export const LaneGround = ({
 interface HudProps extends ViewProps {
   /** How to steer, in the mode's first level. */
   hint?: string;
+  /** How far above the lower edge it is said. */
+  hintBottom?: number;
 }
 
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
-export const LevelOverlay = ({ name, view, hint, children }: HudProps) => (
+export const LevelOverlay = ({ name, view, hint, hintBottom = 120, children }: HudProps) => (
   <node name={name} size={SCREEN}>
     {view}
     <node name="bg" size={SCREEN}>
@@ -82,7 +84,7 @@ export const LevelOverlay = ({ name, view, hint, children }: HudProps) => (
       {children}
       {hint !== undefined && (
         <node name="hint" size={[750, 300]} active={false}>
-          <Widget bottom={120} horizontalCenter={0} />
+          <Widget bottom={hintBottom} horizontalCenter={0} />
           <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
             <Caption text={hint} fontSize={32} />
           </Sliced>

@@ -3,7 +3,7 @@ export const miniLevels = {
   pickUp: [1000, 1001, 1002, 1003, 1004],
   rebound: [2000, 2001, 2002],
   tideDefend: [4000, 4001, 4002],
-  guards: [5000, 5001, 5002],
+  guards: Array.from({ length: 12 }, (_, n) => 5000 + n),
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
 };

@@ -18,6 +18,8 @@ export const smallModes: Texts = {
   合成葡萄: 'Fruit Merge',
   弹跳球: 'Bounce Ball',
 
+  '左右滑动瞄准，松手开火': 'Drag to aim, let go to fire',
+
   开始主线: 'Play Main Game',
   提前解锁: 'Unlock Now',
   '战斗准备中， 分钟后开启。 是否观看视频直接进入?': 'Not ready yet. Watch a video to enter right away?',

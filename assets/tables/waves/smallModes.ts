@@ -25,8 +25,9 @@ const rebound = miniLevels.rebound.flatMap((lv, i) =>
   ]),
 );
 
-const guards = miniLevels.guards.flatMap((lv, i) =>
-  level(lv, [{ name: '对手', monId: [31003], hp: 60 + 40 * i, atk: 20, speed: 600 }]),
+/** Any hit is their last. */
+const guards = miniLevels.guards.flatMap((lv) =>
+  level(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
 );
 
 /**

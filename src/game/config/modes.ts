@@ -87,6 +87,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.MANGUARDS]: {
     folder: 'ModeManGuards',
+    hero: 'entity/fight/ModeManGuards/role',
+    cast: ['entity/fight/ModeManGuards/monster'],
     name: '一弹射穿',
     icon: 'img/ModeManGuards/icon_ydsc',
     hub: 'tab',

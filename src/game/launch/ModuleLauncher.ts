@@ -13,6 +13,7 @@ import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBa
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { ModeDragonWarController } from '#game/module/ModeDragonWar/ModeDragonWarController';
 import { ModeJumpBallController } from '#game/module/ModeJumpBall/ModeJumpBallController';
+import { ModeManGuardsController } from '#game/module/ModeManGuards/ModeManGuardsController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
 import { PayController } from '#game/module/pay/PayController';
@@ -45,7 +46,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   ModeChainsController,
   // ModeMaterialController
   TideDefendController,
-  // ModeManGuardsController
+  ModeManGuardsController,
   ModeAllOutAttackController,
   ModeDragonWarController,
   // GuardingMidController

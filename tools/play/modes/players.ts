@@ -1,6 +1,7 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
 import { greedy } from './jumpBall';
+import { drag } from './manGuards';
 import { careful as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { careful as tideDefence } from './tideDefend';
@@ -14,4 +15,5 @@ export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
   [Mode.JUMPBALL]: { care: greedy, idle },
+  [Mode.MANGUARDS]: { drag },
 };

@@ -2,6 +2,7 @@ import { Mode } from '#game/config/modes';
 import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
+import { countAngles } from './countAngles';
 import { countWays } from './dragonWar';
 import { proveCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './plan';
@@ -28,4 +29,5 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
   [Mode.JUMPBALL]: proveCourse,
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
+  [Mode.MANGUARDS]: (crew) => countAngles(crew, miniLevels.guards, 'drag', { wide: 8, most: 60 }),
 };

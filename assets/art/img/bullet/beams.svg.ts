@@ -16,6 +16,12 @@ draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
   border: { left: 58, right: 58, top: 58, bottom: 58 },
 });
 
+/** A piece of the line along which a duellist aims. */
+const dash = (hue: Hue) => (): string =>
+  fill(box(-7, -15, 14, 30, 7), INK, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
+draw('sight', 16, 40, dash(hues.yellow));
+draw('sight_red', 16, 40, dash(hues.red));
+
 /** Where a sniper's shot will go: fine at the muzzle, gone in the distance. */
 draw('aim', 10, 200, () =>
   gradient(

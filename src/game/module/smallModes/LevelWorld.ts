@@ -5,12 +5,12 @@ import { MODES } from '#game/config/modes';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
+import type { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import type { LevelSpawner } from './LevelSpawner';
 
 export interface LevelParam {
   /** A `MiniGameLv` row. */
@@ -114,7 +114,7 @@ export abstract class LevelWorld extends FightWorld {
   }
 
   /** Who sends the level's monsters. */
-  protected addSpawner<S extends LevelSpawner>(type: new () => S): S {
+  protected addSpawner<S extends BronMonsterManger>(type: new () => S): S {
     const spawner = this.gameNode.getORaddComponent(type);
     this.bronMonsterMgr = spawner;
     spawner.init();

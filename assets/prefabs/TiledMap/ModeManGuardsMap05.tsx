@@ -1,0 +1,3 @@
+import { GuardMap } from '#kit';
+
+export default <GuardMap level={5} />;

@@ -1,0 +1,87 @@
+import { Sprite, SpriteType } from '#engine';
+import type { Children } from '#engine/prefab/jsx-runtime';
+import { type MapObject, TileMap } from '#game/module/duels/TileMap';
+import { PhysicsPolygonCollider } from '#physics';
+import { guardMaps } from '../../tables/facts/guardMaps';
+import { Picture, Sliced } from './Picture';
+
+/** A rectangle by its middle. */
+type Wall = readonly [x: number, y: number, width: number, height: number];
+
+/** Every screen shows all of it. */
+const MAP = [750, 1334] as const;
+const FEET = 100;
+
+/** What the field lies in: it goes on where screens are wider or taller. */
+const FRAME: Wall[] = [
+  [-372, 0, 54, 1190],
+  [372, 0, 54, 1190],
+  [0, 568, 798, 56],
+  [0, -568, 798, 56],
+];
+const BEYOND: Wall[] = [
+  [-770, 0, 750, 2000],
+  [770, 0, 750, 2000],
+  [0, 790, 798, 400],
+  [0, -790, 798, 400],
+];
+
+/** Somebody whose feet are there. */
+export const standing = (name: string, x: number, y: number, more?: Partial<MapObject>): MapObject => ({
+  name,
+  x: x + MAP[0] / 2 - FEET / 2,
+  y: y + MAP[1] / 2 + FEET,
+  width: FEET,
+  height: FEET,
+  ...more,
+});
+
+const cornersOf = ([x, y, width, height]: Wall) =>
+  [
+    [-1, -1],
+    [1, -1],
+    [1, 1],
+    [-1, 1],
+  ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
+
+interface DuelMapProps {
+  /** Contains "map": shots know walls by that. */
+  name: string;
+  born: MapObject[];
+  walls: readonly Wall[];
+  children?: Children;
+}
+
+/** A field between walls, seen from the side. */
+export const DuelMap = ({ name, born, walls, children }: DuelMapProps) => (
+  <node name={name} group="Wall" size={MAP}>
+    <TileMap born={born} />
+    {[...FRAME, ...walls].map((wall) => (
+      <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
+    ))}
+    <Picture image="img/map/duel" size={[750, 1140]} />
+    {BEYOND.map(([x, y, width, height]) => (
+      <Picture image="img/kit/white" color="#2b2d5e" x={x} y={y} size={[width, height]} />
+    ))}
+    {[...FRAME, ...walls].map(([x, y, width, height]) => (
+      <Sliced image="img/mini/wall_stone" x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
+    ))}
+    {children}
+  </node>
+);
+
+/** A level in which one drag turns all guns. */
+export function GuardMap({ level }: { level: number }) {
+  const { player, enemies, walls } = guardMaps[level];
+  const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
+    standing(i === 0 ? 'player' : `enemy_${i}`, x, y, { startAngle, rotateDiretion }),
+  );
+  return <DuelMap name="map" born={born} walls={walls} />;
+}
+
+/** Where a shot will fly, from its lower end up; code gives it its length. */
+export const AimLine = ({ image }: { image: string }) => (
+  <node name="line" size={[16, 100]} anchor={[0.5, 0]} active={false}>
+    <Sprite spriteFrame={image} type={SpriteType.TILED} />
+  </node>
+);

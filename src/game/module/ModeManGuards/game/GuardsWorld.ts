@@ -1,0 +1,135 @@
+import type { Node, Vec2 } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { type MapObject, TileMap } from '#game/module/duels/TileMap';
+import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
+import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import { ModeCfg } from '#game/module/fight/Game';
+import type { Attributes } from '#game/module/fight/world/FightWorld';
+import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { NotifyID } from '#game/NotifyID';
+import { ModeManGuardsModel } from '../ModeManGuardsModel';
+import type { Gunman } from './Gunman';
+import { MMGMonster } from './MMGMonster';
+import { MMGRole } from './MMGRole';
+import { RoundStatus } from './RoundStatus';
+import { SpawningMgr } from './SpawningMgr';
+
+const PLAYER = 'player';
+const POWER = 2000;
+const FIRE_DELAY = 0.5;
+
+/** Gunmen between walls: one drag turns all of them, and on its release all fire. */
+export class GuardsWorld extends LevelWorld {
+  myTiledMap!: TileMap;
+  readonly monsterList: MMGMonster[] = [];
+  /** Every shot of this fight. */
+  readonly curBulletList: BulletBase[] = [];
+  declare bronMonsterMgr: SpawningMgr | null;
+  protected override readonly hasBodies = true;
+
+  override get mode(): ModeManGuardsModel {
+    return ModeManGuardsModel.instance;
+  }
+
+  override get mainRole(): MMGRole | null {
+    return super.mainRole as MMGRole | null;
+  }
+
+  override set mainRole(role: MMGRole | null) {
+    super.mainRole = role;
+  }
+
+  protected override async setUp(map: Node): Promise<void> {
+    Manager.setPhysics(true);
+    this.myTiledMap = map.getComponent(TileMap)!;
+    await this.createRole(this.myTiledMap.find(PLAYER)!);
+    this.addSpawner(SpawningMgr);
+    for (const object of this.myTiledMap.born) {
+      if (object.name !== PLAYER) await this.createMonster(object);
+    }
+    // They look where they will fire, before anybody touches the screen.
+    for (const gunman of this.gunmen) {
+      gunman.setLine(0);
+      gunman.hideLine();
+    }
+  }
+
+  getObjPos(object: MapObject): Vec2 {
+    return this.myTiledMap.getObjPos(object);
+  }
+
+  async createRole(object: MapObject): Promise<MMGRole> {
+    const role = await this.bringHero(MMGRole, this.getObjPos(object));
+    role.node.parent = this._entityNode;
+    role.setRotateData(turnOf(object));
+    return role;
+  }
+
+  /** Without all of its gunmen a level can't be solved as it is meant. */
+  async createMonster(object: MapObject): Promise<MMGMonster> {
+    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
+    const place = this.getObjPos(object);
+    const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, place, MMGMonster);
+    if (!monster) throw new Error(`${object.name} is missing`);
+    monster.nodeTag = Number(object.name.split('_')[1]);
+    monster.setRotateData(turnOf(object));
+    this.monsterList.push(monster);
+    Notifier.send(ListenID.Game_LoadFinish);
+    return monster;
+  }
+
+  get gunmen(): Gunman[] {
+    return [this.mainRole!, ...this.monsterList];
+  }
+
+  // ── The one drag
+
+  get status(): RoundStatus {
+    return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
+  }
+
+  /** A finger has come: all lines are shown. */
+  beginAim(): void {
+    if (this.status !== RoundStatus.NONE || this.isOver) return;
+    this.bronMonsterMgr!.changeGameStatus(RoundStatus.Playing);
+    this.aim(0);
+  }
+
+  /** Turns everybody by so many degrees. */
+  aim(angle: number): void {
+    if (this.status !== RoundStatus.Playing) return;
+    for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: POWER };
+  }
+
+  /** The finger has left: all fire. */
+  release(): void {
+    if (this.status !== RoundStatus.Playing) return;
+    this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
+    Notifier.send(NotifyID.Game_BanClick, FIRE_DELAY);
+    for (const { knifeController } of this.gunmen) knifeController.fire(FIRE_DELAY);
+  }
+
+  override async spawnBullet(path: string, shot: BulletVo, attributes?: Attributes): Promise<BulletBase> {
+    const bullet = await super.spawnBullet(path, shot, attributes);
+    this.curBulletList.push(bullet);
+    return bullet;
+  }
+
+  /** Everybody has fired, and no shot flies any more. */
+  get areShotsGone(): boolean {
+    const { curBulletList, gunmen } = this;
+    return curBulletList.length >= gunmen.length && curBulletList.every(({ isActive }) => !isActive);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    Manager.setPhysics(false);
+  }
+}
+
+const turnOf = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
+  startAngle,
+  rotateDirection: rotateDiretion,
+});

@@ -1,0 +1,38 @@
+import { GameSeting } from '#game/GameSeting';
+import type { Gunman } from './Gunman';
+
+export interface AimData {
+  /** Degrees by which the finger has turned all guns. */
+  angle: number;
+  /** Shots fly as fast as their skill says. */
+  power: number;
+}
+
+/** Turns one gunman with all others, and fires for him. */
+export class KnifeController extends GameSeting.CompBase {
+  fireNum = 0;
+  private _aimData: AimData | undefined;
+
+  constructor(readonly ower: Gunman) {
+    super();
+  }
+
+  get aimData(): AimData | undefined {
+    return this._aimData;
+  }
+
+  set aimData(aim: AimData) {
+    this._aimData = aim;
+    this.ower.setLine(aim.angle);
+  }
+
+  fire(delay = 0.5): void {
+    const { ower } = this;
+    ower.hideLine();
+    ower.delayByGame(() => {
+      ower.firstSkill?.checkTarget();
+      ower.mySkeleton?.playQueue(['attack', 'idle']);
+    }, delay);
+    this.fireNum++;
+  }
+}

@@ -1,0 +1,14 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { GuardsWorld } from '../game/GuardsWorld';
+
+@component('M35_FightScene')
+@MVC.uilayer(MVC.eUILayer.Scene)
+@MVC.uiqueue(MVC.eUIQueue.Scene)
+export class M35_FightScene extends LevelScene<GuardsWorld> {
+  protected override createWorld(param: LevelParam) {
+    return new GuardsWorld(param);
+  }
+}

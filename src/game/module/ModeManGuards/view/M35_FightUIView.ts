@@ -1,0 +1,39 @@
+import { component, type TouchEvent } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Game } from '#game/module/fight/Game';
+import { hideHand } from '#game/module/fight/ui/steeringHand';
+import { LevelHud } from '#game/module/smallModes/LevelHud';
+import type { GuardsWorld } from '../game/GuardsWorld';
+
+/** Turns all guns by a degree for each unit of a sideways drag, and lets them fire when the finger leaves. */
+@component('M35_FightUIView')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class M35_FightUIView extends LevelHud {
+  /** Where the drag began, in the fight. */
+  startPos = 0;
+
+  override get game(): GuardsWorld | null {
+    return super.game as GuardsWorld | null;
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
+    this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
+    this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
+  }
+
+  onTouchStart({ location }: TouchEvent): void {
+    this.startPos = Game.touchToGamePos(location).x;
+    this.game?.beginAim();
+  }
+
+  override onTouchMove({ location }: TouchEvent): void {
+    if (this.finger) hideHand(this.finger);
+    this.game?.aim(Math.round(Game.touchToGamePos(location).x - this.startPos) % 360);
+  }
+
+  onTouchEnd(): void {
+    this.game?.release();
+  }
+}

@@ -1,0 +1,71 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
+import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+
+const GUARDS = 35;
+const RESULT = 'ui/ModeManGuards/M35_Pop_GameEnd';
+/** Degrees at which the first level's enemy falls. */
+const RIGHT = 81;
+
+const stage = await levelStage(GUARDS);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+
+async function fireAt(world: GuardsWorld, angle: number): Promise<LevelResult> {
+  world.beginAim();
+  world.aim(angle);
+  world.release();
+  for (let second = 0; !UIManager.getView(RESULT); second++) {
+    if (second > 12) throw new Error('The level has no end');
+    await stage.seconds(1);
+  }
+  return UIManager.getView<LevelResult>(RESULT)!;
+}
+
+it('is lost where the shots miss, played again, won, and leads to the next level', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+  const lost = await fireAt(world, 0);
+  expect(lost.param.isWin).toBe(false);
+  lost.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const won = await fireAt(await runningLevel<GuardsWorld>(stage), RIGHT);
+  expect(won.param.isWin).toBe(true);
+  expect(won.nextCfg?.id).toBe(5001);
+  won.onBtn(null, 'BackToMain');
+});
+
+it('turns each gunman his own way, a degree a unit, and fires once', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+  expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
+  world.aim(50);
+  expect(world.status).toBe(RoundStatus.NONE);
+  world.beginAim();
+  const [own, other] = world.gunmen.map(({ line }) => line);
+  const from = [own.angle, other.angle];
+  world.aim(30);
+  const turned = [own.angle - from[0], other.angle - from[1]].map((by) => (by + 360) % 360);
+  expect(turned.map(Math.round)).toEqual([30, 330]);
+  world.release();
+  world.release();
+  world.beginAim();
+  await stage.seconds(1);
+  expect(world.curBulletList).toHaveLength(2);
+});
+
+it('ends a line where the shot dies', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5001);
+  world.beginAim();
+  const { line } = world.mainRole!;
+  // To the left: he stands at -160, the wall at -345.
+  world.aim(90 - 180 - 240);
+  expect(Math.round(line.angle + 360) % 360).toBe(90);
+  expect(line.height).toBeCloseTo(185, 0);
+});
