@@ -6,8 +6,9 @@ import {
   DIVINE_DRAGON,
   dragonLevelOf,
   FIRST_CHALLENGE,
+  FIRST_WEAPON_PICK,
 } from './facts/chapters';
-import { descent, mirrored, type Route } from './facts/routes';
+import { mirrored, type Route, whirl, winding } from './facts/routes';
 
 /** How a dragon moves; the fight knows more kinds, which no route uses. */
 enum Kind {
@@ -51,8 +52,6 @@ const asText = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
 const ANGRY = 0.5;
-/** From here on the player chooses a weapon at the start. */
-const FIRST_WEAPON_PICK = 26;
 
 /** Chapters with a map of their own; in some of them the dragons are after a captive. */
 const special: Record<number, { map: number; roleId?: number; captive?: number }> = {
@@ -77,6 +76,11 @@ function chapter(id: number): DragonPathRow {
   };
 }
 
+/** From one side to the other: who stays in the middle hits little. */
+const crossing = winding([-300, 300], 170);
+/** The same for dragons that harm only whom they touch: they come to the middle, too. */
+const visiting = winding([-300, 300, 0], 170);
+
 /** The bullet dragons: [route row, hero]. */
 const bulletRoutes: [id: number, roleId: number][] = [
   [3000, 30302],
@@ -99,21 +103,20 @@ const rows: DragonPathRow[] = [
   {
     id: 2000,
     dragonLvId: FIRST_CHALLENGE,
-    // A coil around the hero: [turns, growth, direction].
-    path: '[[12,200,0]]',
+    path: asText(whirl(1)),
     otherValue: [[Kind.Round, 0.6, ANGRY, 3], [], [1]],
   },
   ...bulletRoutes.map(([id, roleId], i) => ({
     id,
     dragonLvId: FIRST_CHALLENGE + 2 + i,
-    path: asText([descent]),
+    path: asText([id === 3001 ? mirrored(crossing) : i % 2 ? mirrored(visiting) : visiting]),
     roleId,
     otherValue: [[id === 3001 ? Kind.Forward : Kind.Turning, 0.67]],
   })),
   ...[4000, 4001].map((id) => ({
     id,
     dragonLvId: FIRST_CHALLENGE + 1,
-    path: asText([descent]),
+    path: asText([crossing]),
     roleId: 30314,
     otherValue: [[Kind.Forward, 0.6, ANGRY, 5, 1]],
   })),

@@ -37,6 +37,9 @@ export interface Chapter {
   isCircling?: true;
 }
 
+/** From here on the player chooses a weapon at the start. */
+export const FIRST_WEAPON_PICK = 26;
+
 /** A captive whom the dragons are after. */
 export const CAPTIVES: Partial<Record<number, [x: number, y: number]>> = { 25: [455, 860], 29: [0, 690] };
 
@@ -51,11 +54,11 @@ export const chapters: Chapter[] = [
   { routes: [winding([-300, 300], 170)], sections: 54, choices: 7 },
   { routes: columns([-310, 310], 170), sections: 44, choices: 7 },
   { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 52, choices: 5, gifts: ['keg'] },
-  { routes: whirl(1), isRound: true, sections: 46, choices: 7 },
+  { routes: whirl(1), isRound: true, sections: 46, choices: 8 },
   { routes: pair(winding([-310, 310], 150)), sections: 44, choices: 7 },
   { routes: columns([-410, 0, 410], 80), sections: 46, choices: 6 },
   { routes: [winding([-400, -200, 0, 200, 400, 400], 90, 18)], sections: 52, choices: 5, gifts: ['keg'] },
-  { routes: pair(winding([-200, -300, -420], 90)), sections: 46, choices: 6 },
+  { routes: pair(winding([-200, -300, -420], 90)), speeds: [90], sections: 46, choices: 7 },
 
   // Helpers, a slow dragon and a quick one, two sides to turn to, the demons' chest, a way back up.
   { routes: pair(winding([-340, -340, 340], 130)), sections: 44, choices: 6, gifts: ['helper'] },
@@ -75,7 +78,7 @@ export const chapters: Chapter[] = [
   { routes: [winding([420, -420, 420, -420], 90, 18)], sections: 60, choices: 7, gifts: ['demons'] },
   { routes: [...pair(winding([-420, -200], 90)), later(1500, winding([0, 300], 90))], speeds: [75], sections: 42, choices: 7, gifts: ['stand'] },
   { routes: [wedge(90, 16), wedge(210, 12), wedge(330, 12)], isRound: true, sections: 42, choices: 7 },
-  { routes: rescue([455, 860], [-470, -210], 80), sections: 46, choices: 7 },
+  { routes: rescue([455, 860], [-470, -210], 80), sections: 46, choices: 8 },
 
   // The player brings his first weapon.
   { routes: [winding([-300, 300, -300], 170)], sections: 60, choices: 7, gifts: ['helper'] },

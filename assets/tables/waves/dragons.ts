@@ -15,7 +15,7 @@ import toughness from '../facts/toughness.json';
 import { DEMONS_BLESSING, FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
 import { wave } from './wave';
 
-/** Hit points of a dragon's seventy sections, head to tail. */
+/** Hit points of the longest dragon's sections, head to tail. */
 const sections = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
@@ -33,13 +33,6 @@ const GOLDEN_CARDS: Drop[] = [[Item.sbuffSelect, 1, 100, 20000]];
 const dropAt = (places: number[], drops: Drop[]): Drops =>
   Object.fromEntries(places.map((place) => [place, drops]));
 
-/** What the sections leave behind, by section. */
-const cards: Drops = {
-  ...dropAt([1, 3, 6, 9, 12, 15, 18, 22, 26, 30, 34, 38, 42, 46, 50, 54, 58, 62], NORMAL_CARDS),
-  ...dropAt([5, 20, 36, 52], HIGH_CARDS),
-  ...dropAt([40, 60], GOLDEN_CARDS),
-};
-
 const KEGS = 59990;
 const KEG_ROW = 1000 * KEGS;
 /** A keg rolls to the hero and holds good cards for who hits it in time. */
@@ -53,19 +46,16 @@ const keg = wave({
   dropExpRatio: HIGH_CARDS,
 });
 const KEG: Drop[] = [[Item.dynamite, 1, 100, KEG_ROW]];
-const kegs = dropAt([24, 44], KEG);
 
 interface Dragon {
   lv: number;
   round?: number;
   livery: Livery;
   drops?: Drops;
-  /** Share of the usual hit points, by section. */
-  strength?: (place: number) => number;
   /** Share of its route at which it starts. */
   start?: number;
   /** Hit points, head to tail. */
-  body?: number[];
+  body: number[];
   speed?: number;
 }
 
@@ -75,9 +65,8 @@ export function dragon({
   round = 1,
   livery,
   drops = {},
-  strength = () => 1,
   start,
-  body = sections,
+  body,
   speed = 110,
 }: Dragon): BagMonsterLvRow[] {
   const firstId = 1000 * lv + 100 * (round - 1);
@@ -90,7 +79,7 @@ export function dragon({
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
         monId: [livery.section],
-        hp: Math.max(1, Math.round(hp * strength(i + 1))),
+        hp: Math.max(1, Math.round(hp)),
         dropExpRatio: drops[i + 1],
       }),
     ),
@@ -120,18 +109,35 @@ const spread = (count: number, length: number, dragon: number, dragons: number, 
 const GROWTH = 250;
 const FIRST_GROWTH = 60;
 
-function bodyOf(chapter: number): number[] {
-  const { sections: length } = chapters[chapter - 1];
-  const growth = chapter === 1 ? FIRST_GROWTH : GROWTH;
-  const first = 20 * toughness[`${chapter}` as keyof typeof toughness];
+function bodyOf(lvid: number, length: number): number[] {
+  const growth = lvid === 1 ? FIRST_GROWTH : GROWTH;
+  const first = 20 * toughness[`${lvid}` as keyof typeof toughness];
   return Array.from({ length }, (_, place) => first * growth ** (place / length));
+}
+
+/** What a fight's dragons leave behind; most of it is shared among them. */
+interface Loot {
+  /** Sections of each. */
+  length: number;
+  choices: number;
+  gifts?: Gift[];
+  dragons?: number;
+}
+
+function dropsOf({ length, choices, gifts: given = [], dragons = 1 }: Loot, dragon = 0): Drops {
+  const places = (shares: number[]) => shares.map((share) => Math.round(share * length));
+  const ofFirst = given.map((gift) => dropAt(places(gifts[gift].at), gifts[gift].drops));
+  return {
+    ...(dragon === 0 && dropAt(places([0.75, 0.95]), GOLDEN_CARDS)),
+    ...dropAt(spread(BOOST_COUNT, length, dragon, dragons, 0.5), BOOSTS),
+    ...(dragon === 0 && Object.assign({}, ...ofFirst)),
+    ...dropAt(spread(choices, length, dragon, dragons), NORMAL_CARDS),
+  };
 }
 
 function chapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, sections: length, choices, speeds, isCircling, start } = chapter;
-  const places = (shares: number[]) => shares.map((share) => Math.round(share * length));
-  const given = (chapter.gifts ?? []).map((gift) => dropAt(places(gifts[gift].at), gifts[gift].drops));
+  const { routes, sections: length, speeds, isCircling, start } = chapter;
   return routes.flatMap((_, i) =>
     dragon({
       lv: dragonLevelOf(number),
@@ -139,12 +145,9 @@ function chapterDragons(number: number): BagMonsterLvRow[] {
       livery: isCircling ? CIRCLING : liveries[(number - 1 + i) % liveries.length],
       speed: speeds?.[i % speeds.length],
       start,
-      body: number === LONGEST ? sections : bodyOf(number),
+      body: number === LONGEST ? sections : bodyOf(number, length),
       drops: {
-        ...(i === 0 && dropAt(places([0.75, 0.95]), GOLDEN_CARDS)),
-        ...dropAt(spread(BOOST_COUNT, length, i, routes.length, 0.5), BOOSTS),
-        ...(i === 0 && Object.assign({}, ...given)),
-        ...dropAt(spread(choices, length, i, routes.length), NORMAL_CARDS),
+        ...dropsOf({ ...chapter, length, dragons: routes.length }, i),
         // A new player is led to the rarest card: here that is the best, too.
         ...(number === 1 && dropAt([1], HIGH_CARDS)),
       },
@@ -152,9 +155,11 @@ function chapterDragons(number: number): BagMonsterLvRow[] {
   );
 }
 
-/** The seven balls that call the boss. */
+const DIVINE_LENGTH = 56;
+
+/** The seven balls that call the boss: each is a choice, too. */
 const dragonBalls: Drops = Object.fromEntries(
-  [7, 16, 25, 35, 45, 55, 66].map((place, i) => [place, [[Item.dragonBall1 + i, 1, 100, 0]]]),
+  spread(7, DIVINE_LENGTH, 0, 1, 0.75).map((place, i) => [place, [[Item.dragonBall1 + i, 1, 100, 0]]]),
 );
 
 const BOSS = 999;
@@ -172,25 +177,46 @@ const bossPart = (place: number, monster: number, name: string, hp: number): Bag
   });
 
 const divineDragon = [
-  ...dragon({ lv: DIVINE_DRAGON, livery: liveries[5], drops: { ...cards, ...dragonBalls } }),
+  ...dragon({
+    lv: DIVINE_DRAGON,
+    livery: liveries[5],
+    body: bodyOf(10000, DIVINE_LENGTH),
+    drops: { ...dropsOf({ length: DIVINE_LENGTH, choices: 3 }), ...dragonBalls },
+  }),
   bossPart(1, 30280, '左爪', 60000),
   bossPart(2, 30281, '神龙', 200000),
   bossPart(3, 30282, '右爪', 60000),
 ];
 
-/** Waves of the prequel, the lava serpent and the six bullet dragons. */
-const challenges = [
-  // Its coil is long: it starts where the player first sees it.
-  dragon({ lv: FIRST_CHALLENGE, livery: liveries[1], drops: cards, start: 0.85 }),
-  dragon({ lv: FIRST_CHALLENGE + 1, livery: liveries[2], drops: { ...cards, ...kegs } }),
-  ...[0, 1, 2, 3, 4, 5].map((i) =>
-    dragon({
-      lv: FIRST_CHALLENGE + 2 + i,
-      livery: i === 1 ? liveries[3] : DOWNWARD,
-      drops: cards,
-      strength: () => 0.6 + 0.1 * i,
-    }),
-  ),
-].flat();
+interface Challenge extends Loot {
+  lvid: number;
+  livery: Livery;
+}
 
-export const dragonWaves = [keg, ...chapterNumbers.flatMap(chapterDragons), ...divineDragon, ...challenges];
+/** The prequel, the lava serpent and the six bullet dragons. */
+const challenges: Challenge[] = [
+  { lvid: 10001, livery: liveries[1], length: 56, choices: 8 },
+  { lvid: 10002, livery: liveries[2], length: 56, choices: 7, gifts: ['keg'] },
+  ...[0, 1, 2, 3, 4, 5].map((i) => ({
+    lvid: 100001 + i,
+    livery: i === 1 ? liveries[3] : DOWNWARD,
+    length: 50,
+    choices: 7,
+  })),
+];
+
+const challengeDragons = challenges.flatMap((challenge, i) =>
+  dragon({
+    lv: FIRST_CHALLENGE + i,
+    livery: challenge.livery,
+    body: bodyOf(challenge.lvid, challenge.length),
+    drops: dropsOf(challenge),
+  }),
+);
+
+export const dragonWaves = [
+  keg,
+  ...chapterNumbers.flatMap(chapterDragons),
+  ...divineDragon,
+  ...challengeDragons,
+];
