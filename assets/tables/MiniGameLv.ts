@@ -49,19 +49,6 @@ const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
 /** Games whose mode has no picture. */
 const iconOf = (game: number): string => `img/icon/l${game}`;
 
-const guardingMid = (id: number): MiniGameLvRow => ({
-  id,
-  type: Mode.GUARDINGMID,
-  lvid: 10000,
-  ...listed,
-  name: '守中路',
-  icon: iconOf(8000),
-  roleId: 30900,
-  lvPrefab: 'entity/fight/ModeGuardingMid/map',
-  // The pet.
-  otherValue: [[30901]],
-});
-
 const CUT_THE_PATTERN = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
 const MERGE_FRUIT = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
 
@@ -77,8 +64,6 @@ const rows: MiniGameLvRow[] = [
     hitRate,
     hitPowAng: [[105, -140]],
   },
-  guardingMid(2),
-  guardingMid(8000),
   { id: 300, type: Mode.MATERIAL, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
   ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
     id: 301 + n,
@@ -142,6 +127,19 @@ const rows: MiniGameLvRow[] = [
       name: ['龙神战争', '龙神试炼'][n],
       icon: iconOf(miniLevels.dragonWar[n]),
       ...listed,
+    }),
+  }),
+  ...series({
+    type: Mode.GUARDINGMID,
+    lvids: miniLevels.guardingMid,
+    name: '守中路',
+    map: () => 'entity/fight/ModeGuardingMid/map',
+    more: (n) => ({
+      ...(n === 0 ? listed : {}),
+      icon: iconOf(8000),
+      roleId: 30900,
+      // The pet.
+      otherValue: [[30901]],
     }),
   }),
   {

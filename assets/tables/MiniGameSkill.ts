@@ -1,8 +1,18 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SelectType } from '#game/terms/kinds';
+import { Look } from './facts/looks';
 import { shot } from './facts/skills';
 
-const ahead = { tartype: SelectType.JoytPos, cd: 0.4 };
+/** Shots side by side, straight ahead. */
+const ahead = {
+  skillClass: 'Skill_ParallelFire',
+  tartype: SelectType.JoytPos,
+  cd: 0.25,
+  offSet: 28,
+  bulletId: Look.Bullet,
+};
+/** Gates multiply only what the first skill fires. */
+const OTHER_SHOT = Look.Bolt;
 
 /** Where each further figure stands beside the hero. */
 const companions: [id: number, x: number, y: number][] = [
@@ -16,6 +26,8 @@ const companions: [id: number, x: number, y: number][] = [
 const rows: BagSkillRow[] = [
   shot({ id: 9000, name: '小帅', ...ahead }),
   shot({ id: 9020, name: '小狗', ...ahead }),
-  ...companions.map(([id, x, y]) => shot({ id, name: '伙伴', ...ahead, releasePos: [x, y] })),
+  ...companions.map(([id, x, y]) =>
+    shot({ id, name: '伙伴', ...ahead, bulletId: OTHER_SHOT, releasePos: [x, y] }),
+  ),
 ];
 export default rows;

@@ -6,6 +6,7 @@ export const miniLevels = {
   guards: Array.from({ length: 12 }, (_, n) => 5000 + n),
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
+  guardingMid: [8000, 8001, 8002],
 };
 
 /** Chapters that can be fought again in the hub once they are won, and the levels that they are there. */

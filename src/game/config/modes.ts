@@ -109,6 +109,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.GUARDINGMID]: {
     folder: 'ModeGuardingMid',
+    hero: 'entity/fight/ModeGuardingMid/role',
+    cast: ['entity/fight/ModeGuardingMid/rolePet'],
     tables: { Buff: 'MiniGameBuff', Skill: 'MiniGameSkill', MonsterLv: 'MiniMonsterLv' },
     hasExit: true,
   },

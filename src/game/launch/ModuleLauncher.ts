@@ -12,6 +12,7 @@ import { ModeAllOutAttackController } from '#game/module/ModeAllOutAttack/ModeAl
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { ModeDragonWarController } from '#game/module/ModeDragonWar/ModeDragonWarController';
+import { GuardingMidController } from '#game/module/ModeGuardingMid/GuardingMidController';
 import { ModeJumpBallController } from '#game/module/ModeJumpBall/ModeJumpBallController';
 import { ModeManGuardsController } from '#game/module/ModeManGuards/ModeManGuardsController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
@@ -49,7 +50,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   ModeManGuardsController,
   ModeAllOutAttackController,
   ModeDragonWarController,
-  // GuardingMidController
+  GuardingMidController,
   ModeJumpBallController,
 ];
 

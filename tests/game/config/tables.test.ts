@@ -106,7 +106,7 @@ test.each([
     'an unknown buff in a barrel of the guarding mode',
     'MiniMonsterLv',
     { dropExpRatio: [[43, 1, 100, 999]] },
-    'MiniMonsterLv 10000010.dropExpRatio: there is no MiniGameBuff 999',
+    'MiniMonsterLv 8000010.dropExpRatio: there is no MiniGameBuff 999',
   ],
   ['a key that stands there twice', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
   [

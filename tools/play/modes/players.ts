@@ -1,5 +1,6 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
+import { careful as guarding } from './guardingMid';
 import { greedy } from './jumpBall';
 import { drag } from './manGuards';
 import { careful as pickUpBullets } from './pickUpBullets';
@@ -14,6 +15,7 @@ export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.PICKUPBULLETS]: { care: pickUpBullets, idle: { ...idle, count: pickUpBullets.count } },
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
+  [Mode.GUARDINGMID]: { care: guarding, idle },
   [Mode.JUMPBALL]: { care: greedy, idle },
   [Mode.MANGUARDS]: { drag },
 };

@@ -27,6 +27,7 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, choices: PLACES }),
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
+  [Mode.GUARDINGMID]: (crew) => playWithCare(crew, miniLevels.guardingMid, { most: 600 }),
   [Mode.JUMPBALL]: proveCourse,
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
   [Mode.MANGUARDS]: (crew) => countAngles(crew, miniLevels.guards, 'drag', { wide: 8, most: 60 }),

@@ -1,0 +1,3 @@
+import { LaneGround } from '#kit';
+
+export default <LaneGround name="map" ground="img/map/ground02" />;

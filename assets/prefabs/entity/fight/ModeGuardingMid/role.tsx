@@ -1,0 +1,8 @@
+import { MGuardingRole } from '#game/module/ModeGuardingMid/game/MGuardingRole';
+import { Fighter } from '#kit';
+
+export default (
+  <Fighter name="role" group="Role">
+    <MGuardingRole />
+  </Fighter>
+);

@@ -1,0 +1,13 @@
+import { Widget } from '#engine';
+import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
+import { Bar, LevelOverlay, Rich } from '#kit';
+
+export default (
+  <LevelOverlay name="M38_FightUIView" view={<M38_FightUIView />} hint="按住屏幕可左右移动">
+    <node name="bottonUI" size={[750, 120]}>
+      <Widget bottom={0} horizontalCenter={0} />
+      <Bar name="my_progressbar" size={[300, 30]} y={30} />
+      <Rich name="richText" fontSize={22} y={-22} />
+    </node>
+  </LevelOverlay>
+);

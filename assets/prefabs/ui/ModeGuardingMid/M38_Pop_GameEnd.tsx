@@ -1,0 +1,4 @@
+import { M38_Pop_GameEnd } from '#game/module/ModeGuardingMid/view/M38_Pop_GameEnd';
+import { LevelEnd } from '#kit';
+
+export default <LevelEnd name="M38_Pop_GameEnd" view={<M38_Pop_GameEnd />} replayFor="tidedefend" />;

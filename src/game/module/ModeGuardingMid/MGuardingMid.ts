@@ -1,0 +1,1 @@
+export * as MGuardingMid from './game';

@@ -1,0 +1,52 @@
+import { Vec2 } from '#engine';
+import { MODES } from '#game/config/modes';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { CompManager } from '#game/module/fight/util/CompManager';
+import { spawnNode } from '#game/module/fight/world/spawning';
+import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { GuardingMidModel } from '../GuardingMidModel';
+import { MGuardingRole } from './MGuardingRole';
+import { MGuardingRolePet } from './MGuardingRolePet';
+import { SpawningMgr } from './SpawningMgr';
+
+const HERO = { x: 0, y: 160 };
+
+/** A hero and his pet at the lower edge against all that comes down the field. */
+export class GuardingWorld extends LevelWorld {
+  rolePet: MGuardingRolePet | null = null;
+
+  override get mode(): GuardingMidModel {
+    return GuardingMidModel.instance;
+  }
+
+  protected override get outlook(): Vec2 {
+    return new Vec2(0, Manager.vo.designSize.height / 2);
+  }
+
+  protected override async setUp(): Promise<void> {
+    this.mode.miniGameCfg = this.miniGameCfg;
+    await Promise.all([this.bringHero(MGuardingRole, HERO), this.createRolePet()]);
+    this.addSpawner(SpawningMgr);
+  }
+
+  /** It stays in the middle, whoever moves. */
+  createRolePet(): Promise<MGuardingRolePet> {
+    const [path] = MODES[Game.Mode.GUARDINGMID]!.cast!;
+    const begin = (pet: MGuardingRolePet | null): MGuardingRolePet => {
+      pet!.node.parent = this._topEffectNode;
+      pet!.node.setPosition(HERO.x, HERO.y);
+      pet!.init();
+      pet!.setRole(this.miniGameCfg.otherValue?.[0]?.[0]);
+      CompManager.Instance.registerComp(pet!);
+      this.rolePet = pet;
+      return pet!;
+    };
+    return spawnNode(
+      this,
+      path,
+      (node) => begin(node.getComponent(MGuardingRolePet)),
+      () => this.leadBack(),
+    );
+  }
+}

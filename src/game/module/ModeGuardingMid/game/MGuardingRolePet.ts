@@ -1,0 +1,28 @@
+import { component } from '#engine';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
+import { becomeGuard } from './becomeGuard';
+
+/** Stands in the middle and helps, as soon as it has learned something. */
+@component('MGuardingRolePet')
+export class MGuardingRolePet extends Role {
+  protected override readonly _logicTime = 0;
+
+  override get settingScale(): number {
+    return 0.5;
+  }
+
+  override init(): void {
+    super.init();
+    this.entityType = EntityType.Pet;
+  }
+
+  override setRole(role?: HeroChoice | number): void {
+    becomeGuard(this, typeof role === 'object' ? role.heroid : role);
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    this.node.active = (this.skillMgr?.skills.length ?? 0) > 0;
+  }
+}

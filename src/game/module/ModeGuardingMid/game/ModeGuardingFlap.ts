@@ -1,0 +1,60 @@
+import { component, field, Label, type Point, Vec2 } from '#engine';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { GameUtil } from '#game/util/GameUtil';
+import { LaneProp } from './LaneProp';
+
+/** By the sign of its row. */
+const SIGNS = ['', '+', '-', '×', '÷'];
+/** Its shots begin so far above it, side by side, and little wider than it is. */
+const RISE = 10;
+const GAP = 10;
+const MARGIN = 20;
+/** With more shots in the air it lets them pass alone. */
+const MOST_SHOTS = 450;
+
+/** A gate: each of a shooter's own shots that hits it goes on as so many. */
+@component('ModeGuardingFlap')
+export class ModeGuardingFlap extends LaneProp {
+  @field(Label) lbNum!: Label;
+  protected override readonly rest = 340;
+
+  override get settingScale(): number {
+    return 1;
+  }
+
+  /** Its art is the prefab's own. */
+  override setAmClip(): void {}
+
+  /** Shots that come of one. */
+  get shots(): number {
+    return this.lvCfg.dropRatio?.[1] ?? 0;
+  }
+
+  override init(): void {
+    super.init();
+    const [sign = 0] = this.lvCfg.dropRatio ?? [];
+    this.lbNum.string = this.shots ? SIGNS[sign] + this.shots : '';
+  }
+
+  /** Nothing breaks it. */
+  override behit(hurt: Hurt.Data): Hurt.Data {
+    const { owner, bulletVo } = hurt;
+    const skill = owner?.firstSkill;
+    if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;
+    const shots = this.game!.bulletList.size < MOST_SHOTS ? this.shots : 1;
+    const shootDir = bulletVo.shootDir.clone();
+    const { y } = this.node;
+    for (const x of this.generateXCoordinates(shots, hurt.hitPos)) {
+      skill.fire({ pos: new Vec2(x, y + RISE), shootDir });
+    }
+    return hurt;
+  }
+
+  private generateXCoordinates(count: number, { x: middle }: Point): number[] {
+    const { x, width } = this.node;
+    const reach = width / 2 + MARGIN;
+    return Array.from({ length: count }, (_, i) =>
+      GameUtil.clampf(middle + (i - Math.floor(count / 2)) * GAP, x - reach, x + reach),
+    );
+  }
+}

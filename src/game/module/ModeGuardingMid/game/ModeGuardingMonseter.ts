@@ -1,0 +1,62 @@
+import { component, field } from '#engine';
+import { State } from '#game/fsm/State';
+import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
+import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import type { MGuardingRole } from './MGuardingRole';
+
+/** Kinds that burst with a bigger bang. */
+const BOMBS = [80003, 80004];
+
+/** A walker: the fight is lost when it reaches the hero, unless its row says that it only passes. */
+@component('ModeGuardingMonseter')
+export class ModeGuardingMonseter extends MonsterTidal {
+  @field(Number) dieSpineScale1 = 1;
+  @field(Number) dieSpineScale2 = 1;
+
+  get bBarrel(): boolean {
+    return Boolean(this.lvCfg.dropExpRatio);
+  }
+
+  override get bAligning(): boolean {
+    return Boolean(this.lvCfg.bronMatrix);
+  }
+
+  /** It doesn't stop to strike: whoever gets through has won. */
+  override isInAttackRange(): -1 {
+    return -1;
+  }
+
+  override init(): void {
+    super.init();
+    (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    this.reachPos();
+  }
+
+  private reachPos(): void {
+    const hero = this.game?.mainRole as MGuardingRole | null;
+    if (!this.isActive || this.cutStateTag === State.Type.DEAD || !hero || this.node.y > hero.haedPosition.y)
+      return;
+    if (this.bBarrel) this.removeEntityToUpdate();
+    else hero.toDead();
+  }
+
+  /** It isn't pushed back. */
+  override toBeHit(): void {}
+
+  override toDead(hurt?: Hurt.Data): void {
+    if (this.cutStateTag === State.Type.DEAD) return;
+    super.toDead(hurt);
+    const isBomb = BOMBS.includes(this.monsterId);
+    const { x, y } = this.bodyPosition;
+    void this.game?.showEffectByPath(`bones/skill/fx_sdq_explosion${isBomb ? 2 : 1}`, {
+      nodeAttr: { x, y, scale: isBomb ? this.dieSpineScale2 : this.dieSpineScale1 },
+      spAttr: { defaultAnimation: 'animation', isPlayerOnLoad: true },
+      delayRemove: 1,
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { component, field, Label, Sprite } from '#engine';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { State } from '#game/fsm/State';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { ModeCfg } from '#game/module/fight/Game';
+import { drawFromPool } from '#game/module/fight/util/drawFromPool';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { GameUtil } from '#game/util/GameUtil';
+import { LaneProp } from './LaneProp';
+
+/** A barrel: so many hits, however strong, open it, and its buff is the hero's or the pet's. */
+@component('ModeGuardingPail')
+export class ModeGuardingPail extends LaneProp {
+  /** What is in it, and how many hits it takes. */
+  @field(Label) lb_desc!: Label;
+  @field(Label) lb_num!: Label;
+  @field(Sprite) img_icon!: Sprite;
+  protected override readonly rest = 130;
+  getBuffId = 0;
+  private shownHp = -1;
+
+  private get isForHero(): boolean {
+    return this.lvCfg.dropExpRatio?.[0][0] === CurrencyConfigDefine.buffIdDrop;
+  }
+
+  override init(): void {
+    super.init();
+    this.shownHp = -1;
+    const value = this.lvCfg.dropExpRatio?.[0][3] ?? 0;
+    this.getBuffId = this.isForHero ? value : (drawFromPool(value) ?? 0);
+    this.showInfo();
+  }
+
+  private showInfo(): void {
+    const buff = ModeCfg.Buff.get(this.getBuffId);
+    this.lb_desc.string = buff?.name ?? '';
+    if (buff?.icon) void Manager.loader.loadSpriteToSprit(buff.icon, this.img_icon, this.node);
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    const hp = Math.max(0, Math.ceil(this.curHp + this.curArmor));
+    if (hp === this.shownHp) return;
+    this.shownHp = hp;
+    this.lb_num.string = hp > 0 ? GameUtil.changeNumStr(hp, 6) : '';
+  }
+
+  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
+    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
+    if (this.curArmor > 0) this.curArmor--;
+    else {
+      this.curHp--;
+      this.game?.showNumTips(1, this.haedPosition);
+    }
+    this.materialTwinkle();
+    this.node.emit(ListenID.Fight_BeHit, hurt);
+    if (this.curHp <= 0) this.toDead(hurt);
+    return hurt;
+  }
+
+  override toDead(hurt?: Hurt.Data): void {
+    if (this.cutStateTag === State.Type.DEAD) return;
+    super.toDead(hurt);
+    const { x, y } = this.bodyPosition;
+    void this.game?.showEffectByPath('bones/monster/flower', {
+      nodeAttr: { x, y },
+      spAttr: { defaultAnimation: 'explosion', isPlayerOnLoad: true },
+      delayRemove: 1,
+    });
+  }
+
+  override droppedItems(): void {
+    const { game } = this;
+    const owner = this.isForHero ? game?.mainRole : game?.rolePet;
+    if (this.getBuffId) owner?.addBuff(this.getBuffId);
+    Notifier.send(ListenID.M38_DropPail, this.node.x < 0 ? 1 : 2);
+  }
+}

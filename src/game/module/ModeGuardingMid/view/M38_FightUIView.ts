@@ -1,0 +1,25 @@
+import { component, field, ProgressBar, RichText } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { formatStr } from '#game/language/formatStr';
+import { LevelHud } from '#game/module/smallModes/LevelHud';
+
+const TIP =
+  '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
+
+/** Tells how the hero is, and where to find this game again. */
+@component('M38_FightUIView')
+@MVC.uilayer(MVC.eUILayer.Main)
+export class M38_FightUIView extends LevelHud {
+  @field(ProgressBar) my_progressbar!: ProgressBar;
+  @field(RichText) richText!: RichText;
+
+  override setInfo(): void {
+    super.setInfo();
+    this.richText.string = formatStr(TIP, this.game?.miniGameCfg.unlockLv ?? 1);
+  }
+
+  override update(): void {
+    const hero = this.game?.mainRole;
+    if (hero?.isActive) this.my_progressbar.progress = hero.curHp / hero.property!.cut.hp;
+  }
+}

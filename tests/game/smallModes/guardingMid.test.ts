@@ -1,0 +1,98 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import type { GuardingWorld } from '#game/module/ModeGuardingMid/game/GuardingWorld';
+import type { MGuardingRole } from '#game/module/ModeGuardingMid/game/MGuardingRole';
+import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuardingFlap';
+import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
+import { ModeGuardingPail } from '#game/module/ModeGuardingMid/game/ModeGuardingPail';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { levelStage, openLevel, runningLevel } from './levelStage';
+
+const GUARDING = 38;
+const result = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_GameEnd');
+
+const stage = await levelStage(GUARDING);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+const open = (id: number) => openLevel<GuardingWorld>(stage, GUARDING, id);
+
+const all = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>
+  [...world.monsterMap.map.values()].filter((monster): monster is T => monster instanceof type);
+
+/** The first one of its kind that comes. */
+async function first<T extends Monster>(world: GuardingWorld, type: new () => T): Promise<T> {
+  for (let second = 0; second < 30; second++) {
+    const [found] = all(world, type);
+    if (found) return found;
+    await stage.seconds(1);
+  }
+  throw new Error('Nothing comes');
+}
+
+it('a gate makes more of a shot, but never of its own', async () => {
+  const world = await open(8000);
+  const gate = await first(world, ModeGuardingFlap);
+  await stage.seconds(6);
+  world.rolePet!.skillMgr!.clearAll();
+  world.mainRole!.firstSkill!.isAuto = false;
+  await stage.seconds(3);
+  expect(world.bulletList.size).toBe(0);
+  world.drag(gate.node.x - world.mainRole!.node.x);
+  world.mainRole!.firstSkill!.use();
+  const seen = [];
+  for (let i = 0; i < 12; i++) {
+    await stage.seconds(0.1);
+    seen.push([...world.bulletList].filter(({ isActive }) => isActive).length);
+  }
+  expect(Math.max(...seen)).toBe(gate.shots);
+});
+
+it('a barrel takes so many hits, however strong, and its buff is the hero’s', async () => {
+  const world = await open(8001);
+  const barrel = await first(world, ModeGuardingPail);
+  world.mainRole!.skillMgr!.skills[0].isAuto = false;
+  const { curHp } = barrel;
+  const hit = () => {
+    const hurt = world.mainRole!.getHurt(1000);
+    hurt.hurCd = 0;
+    barrel.behit(hurt);
+  };
+  hit();
+  expect(barrel.curHp).toBe(curHp - 1);
+  for (let i = 1; i < curHp; i++) hit();
+  await stage.seconds(0.5);
+  expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
+});
+
+it('is lost when a living walker gets through, played again, and won when all are gone', async () => {
+  const world = await open(8000);
+  const walker = await first(world, ModeGuardingMonseter);
+  walker.toDead();
+  walker.setPosition({ x: 0, y: 100 });
+  await stage.frames(3);
+  expect(world.isOver).toBe(false);
+  await stage.seconds(1);
+  const next = await first(world, ModeGuardingMonseter);
+  next.setPosition({ x: 300, y: 100 });
+  await stage.seconds(1.5);
+  expect((world.mainRole as MGuardingRole).isDead).toBe(true);
+  expect(result()!.param.isWin).toBe(false);
+  result()!.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const again = await runningLevel<GuardingWorld>(stage);
+  expect(again).not.toBe(world);
+  for (let second = 0; second < 90 && !again.isOver; second++) {
+    for (const one of all(again, ModeGuardingMonseter)) one.removeEntityToUpdate();
+    await stage.seconds(1);
+  }
+  await stage.seconds(1);
+  expect(result()!.param.isWin).toBe(true);
+  // Gates stay to the end.
+  expect(all(again, ModeGuardingFlap)).toHaveLength(3);
+});
