@@ -2,6 +2,9 @@ import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import { carry, drag, endRun, give, openPack, packStage, put, reopen, rowsOf } from './packStage';
@@ -54,6 +57,47 @@ for (const [moment, lead] of Object.entries(moments)) {
     expect(before).toHaveLength(2);
     await reopen(stage);
     expect(all()).toEqual(before);
+  });
+}
+
+/** What a run owes its player opens again: the view, and what brings it about. */
+const dues: Record<string, [view: string, lead: () => Promise<void>, resume?: () => Promise<void>]> = {
+  'an egg': [
+    'M20_Fight_GeGeJi',
+    async () => {
+      const [hen] = (await give(stage, 4012)) as M20Prop_Gemstone[];
+      await put(stage, hen, 0, 0);
+      hen.excute();
+      await stage.tap(hen.node);
+    },
+  ],
+  'a turn of the wheel': [
+    'M20_Fight_Turntable',
+    async () => {
+      const [bow, greed] = await give(stage, 5, 4000);
+      await put(stage, bow, 0, 0);
+      await drag(stage, greed, bow.node.position);
+    },
+  ],
+  'a card': ['M20_FightBuffView', startWave, startWave],
+};
+
+async function startWave(): Promise<void> {
+  if (!pack().equipment.length) await put(stage, (await give(stage, 1))[0], 0, 0);
+  pack().onBtn(null, 'StartGame');
+  await stage.seconds(1);
+  if (run().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
+}
+
+for (const [due, [name, lead, resume]] of Object.entries(dues)) {
+  test(`closed before the player took ${due}, a run offers it again`, async () => {
+    const view = `ui/ModeBackpackHero/${name}`;
+    await lead();
+    await stage.seconds(0.3);
+    expect(UIManager.isAsked(view)).toBe(true);
+    await reopen(stage);
+    await resume?.();
+    expect(UIManager.isAsked(view)).toBe(true);
   });
 }
 

@@ -66,9 +66,12 @@ export const put = (stage: Stage, item: M20Prop, x: number, y: number): Promise<
 /** The page is closed at this moment, and the player comes back to his run. */
 export async function reopen(stage: Stage): Promise<void> {
   system.emit('hide');
+  const kept = [...stage.store];
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(0.5);
+  // No view of a page that is gone has written any more.
+  for (const [key, value] of kept) stage.store.set(key, value);
   system.emit('show');
   await openRun(stage);
 }

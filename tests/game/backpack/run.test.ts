@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -7,6 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ItemController } from '#game/module/item/ItemController';
+import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
 import { payRun, settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
@@ -32,6 +33,7 @@ beforeAll(async () => {
 });
 
 afterEach(async () => {
+  vi.restoreAllMocks();
   for (const path of [...UIManager.views.keys()]) if (/M20_Pop/.test(path)) UIManager.Close(path);
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);
@@ -95,6 +97,29 @@ test('the last wave ends with its boss; the run is paid and gone before its resu
   expect(hasStoredRun()).toBe(false);
   await until(() => !!UIManager.getView(`${VIEWS}M20_Pop_GameWIn`));
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
+});
+
+test('of those who are ready, the one who has waited longest acts first', async () => {
+  await openRun(stage, { Lv: 1 });
+  const order: BackHeroProp[] = [];
+  const { onSkill } = BackHeroProp.prototype;
+  vi.spyOn(BackHeroProp.prototype, 'onSkill').mockImplementation(function (this: BackHeroProp, skill) {
+    order.push(this);
+    onSkill.call(this, skill);
+  });
+  for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
+  await arm(...Array(9).fill(DAGGER));
+  await beginWave();
+  await until(() => run().curBackHeroProp.length === 9);
+  // Each could act again long before the others have had their turn.
+  for (const { firstSkill } of run().curBackHeroProp) {
+    firstSkill!.skillCfg.cd = 0.2;
+    firstSkill!.checkGain();
+  }
+  await until(() => order.length >= 27);
+  const last = order.slice(9, 18);
+  expect(new Set(last).size).toBe(9);
+  expect(order.slice(18, 27)).toEqual(last);
 });
 
 test('a hit goes to the armour, then to the home, then to the pieces as they were placed', async () => {

@@ -7,6 +7,7 @@ import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { signs } from '../../style/signs';
 import { swordOfTheHero } from '../../style/weapons';
+import { zombieHead, zombies } from '../../style/zombie';
 
 /** Wide ribbon for a result's title, which code writes on it. */
 function plate(width: number, height: number, hue: Hue, crest: string): string {
@@ -110,15 +111,22 @@ const cheering =
     .map(([x, y, name]) => toon(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
     .join('');
 
-const beaten =
+/** The hero, and whoever looms behind him. */
+const beatenBy = (winner: string): string =>
   glow(200, 170, 140, [
     [0, '#8f9ad0', 0.8],
     [1, '#8f9ad0', 0],
   ]) +
-  place(282, 112, 0.98, () => dragonHead(dragons.red, true), 8, true) +
+  winner +
   fill(ellipse(150, 276, 96, 14), INK, 0.3) +
   place(150, 278, 1.2, () => heroFigure(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, signs.star, i * 20)).join('');
+
+const dragon = place(282, 112, 0.98, () => dragonHead(dragons.red, true), 8, true);
+const horde =
+  place(336, 176, 0.75, () => zombieHead(zombies.bucket), 6) +
+  place(64, 170, 0.7, () => zombieHead(zombies.courier), -8, true) +
+  place(232, 104, 1.2, () => zombieHead(zombies.king));
 
 /** Slab for a short text. */
 const label = (width: number, height: number, hue: Hue): string =>
@@ -205,7 +213,8 @@ export default {
     plate(560, 180, { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' }, stars(280, 44, hues.steel)),
   ),
   'img/ModeChains/ui/img_sl': picture(400, 300, cheering),
-  'img/ModeChains/ui/img_sb': picture(400, 300, beaten),
+  'img/ModeChains/ui/img_sb': picture(400, 300, beatenBy(dragon)),
+  'img/ModeBackpackHero/img_sb': picture(400, 300, beatenBy(horde)),
   'img/ModeChains/ui/img_btembx': picture(
     500,
     110,

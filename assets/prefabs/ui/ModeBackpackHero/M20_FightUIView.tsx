@@ -2,7 +2,7 @@ import { Button, FillType, Layout, LayoutType, ResizeMode, Sprite, SpriteType, W
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
-import { M20_FightUIView } from '#game/module/ModeBackpackHero/view/M20_FightUIView';
+import { ENTRY_GAP, M20_FightUIView } from '#game/module/ModeBackpackHero/view/M20_FightUIView';
 import { BuffStrip, Caption, Counter, Fill, IconButton, Picture, SCREEN, Sliced, SpeedButton } from '#kit';
 
 const ICON = [76, 76] as const;
@@ -51,7 +51,13 @@ export default (
 
       <node name="equipList" size={[700, 80]}>
         <Widget bottom={6} horizontalCenter={0} />
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} affectedByScale spacingX={6} />
+        <Layout
+          type={LayoutType.GRID}
+          resizeMode={ResizeMode.CONTAINER}
+          affectedByScale
+          spacingX={ENTRY_GAP}
+          spacingY={ENTRY_GAP}
+        />
         <node name="entry" size={TILE}>
           <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={TILE} />
           <Picture name="icon" size={[60, 60]} y={2} />

@@ -9,7 +9,7 @@ export default (
     view={<M20_Pop_GameFail />}
     title="挑战失败"
     banner="img/common/img_sbbt"
-    art="img/ModeChains/ui/img_sb"
+    art="img/ModeBackpackHero/img_sb"
   >
     <Note name="labelArr0" fontSize={30} size={[560, 40]} />
     <Row name="nodeArr2" gap={24} size={[570, 88]}>

@@ -9,7 +9,7 @@ export default (
   <Popup name="M20_Pop_Revive" view={<M20_Pop_Revive />}>
     <MessagePanel size={[640, 640]} y={20}>
       <TitleBar text="是否复活" size={[440, 92]} />
-      <Picture image="img/ModeChains/ui/img_sb" size={[400, 300]}>
+      <Picture image="img/ModeBackpackHero/img_sb" size={[400, 300]}>
         <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={1} />
       </Picture>
       <Note

@@ -31,6 +31,9 @@ const WARNING = new Color(173, 4, 4);
 /** Scale of the strip's entries by how many there are, up to 8, up to 18, and beyond. */
 const SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
 const scaleOf = (count: number): number => SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
+/** Between two entries, and the room for a row of them. */
+export const ENTRY_GAP = 6;
+const STRIP = 700;
 
 /** Shows the run's waves, the home's level, and when each piece of equipment acts again. */
 @component('M20_FightUIView')
@@ -167,10 +170,15 @@ export class M20_FightUIView extends FightUIView {
     const { equipList, game } = this;
     const fighters = game.curBackHeroProp;
     const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < NO_EQUIPMENT).length;
+    const scale = scaleOf(count);
     equipList.hideAllChildren();
     fighters.forEach((fighter, i) => {
-      if (fighter.firstSkill) this.showEntry(equipList.findOrAddChild(i), fighter, scaleOf(count));
+      if (fighter.firstSkill) this.showEntry(equipList.findOrAddChild(i), fighter, scale);
     });
+    // Rows of the same length.
+    const entry = scale * equipList.children[0].width + ENTRY_GAP;
+    const rows = Math.ceil((count * entry) / STRIP);
+    equipList.width = Math.ceil(count / Math.max(1, rows)) * entry;
   }
 
   private showEntry(entry: Node, { roleCfg, mergeCfg }: BackHeroProp, scale: number): void {

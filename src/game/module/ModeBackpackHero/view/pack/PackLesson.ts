@@ -147,10 +147,10 @@ export class PackLesson implements GuideLesson {
 
   private readonly hints: Partial<Record<Step, () => void>> = {
     [Step.Pack]: () => {
-      const { spareList, grid } = this.view;
-      const first = spareList.getFirst();
+      const { spareList, grid, hasSpace } = this.view;
+      const fitting = spareList.find(({ pointList }) => pointList.length <= hasSpace);
       const free = grid.cells.find(({ equipmentID }) => equipmentID === undefined);
-      if (first) lead(first.node, free?.node);
+      if (fitting) lead(fitting.node, free?.node);
       else this.finish();
     },
     [Step.Refresh]: () => focus(this.view.AllButton[REFRESH]),

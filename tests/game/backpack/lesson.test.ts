@@ -1,0 +1,100 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { Stage } from '#engine/headless/stage';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { GuidesController } from '#game/module/guides/GuidesController';
+import { GuidesModel } from '#game/module/guides/GuidesModel';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
+import { playStage } from '../chains/chapterStage';
+import { drag, endRun, put, rowsOf } from './packStage';
+import { openRun, pack, run } from './runStage';
+
+const { beginner } = GuidesModel.instance;
+const PIECE = 20001;
+const BAG = 10001;
+const AXE = 41;
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await playStage(GuidesController);
+  Manager.vo.isGetData = true;
+});
+beforeEach(async () => {
+  Manager.vo.userVo.gameCount = 0;
+  Manager.vo.userVo.guideIndex = 12;
+  await openRun(stage, { Lv: 1 });
+});
+afterEach(() => endRun(stage));
+
+const step = (): number => pack().lesson.step;
+const offered = (): number[] => rowsOf(pack().spareList.arr);
+const waiting = (row: number): M20Prop => pack().spareList.find(({ mergeCfg }) => mergeCfg.id === row)!;
+const rest = (): Promise<void> => stage.seconds(1.2);
+const press = async (action: string): Promise<void> => {
+  pack().onBtn(null, action);
+  await rest();
+};
+/** Taps on a text that asks for it. */
+const readOn = async (): Promise<void> => {
+  expect(beginner.text?.tap).not.toBe('nowhere');
+  Notifier.send(ListenID.Common_Guide_Close);
+  await rest();
+};
+/** Lays everything into free cells. */
+async function packAll(): Promise<void> {
+  for (const item of [...pack().spareList.arr]) {
+    const free = pack().grid.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    pack().setInPack(item, free.slice(0, item.pointList.length));
+  }
+  await rest();
+}
+
+test('the first run teaches to pack, merge, fight and grow, and leaves the other guide alone', async () => {
+  expect(step()).toBe(1);
+  expect(offered()).toEqual(expect.arrayContaining([21, AXE, 161]));
+  await packAll();
+  expect(step()).toBe(2);
+  expect(beginner.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
+  await press('Reset');
+  expect([step(), offered()]).toEqual([3, [AXE, 161, BAG]]);
+
+  const twin = pack().propList.find(({ mergeCfg }) => mergeCfg.id === AXE)!;
+  await drag(stage, waiting(AXE), twin.node.position);
+  await rest();
+  expect([step(), twin.mergeCfg.lv]).toEqual([4, 2]);
+  waiting(161)?.unuse();
+  await packAll();
+  await readOn();
+  expect(step()).toBe(5);
+  await press('StartGame');
+  expect([step(), run().bronMonsterMgr!.cutStatus]).toEqual([6, RoundStatus.BATTLE]);
+
+  run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await rest();
+  expect([step(), offered()]).toEqual([8, [21, 10000, PIECE]]);
+  await press('StartGame');
+  expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
+  await put(stage, waiting(PIECE), -1, 2);
+  await press('SetBlockEnd');
+  expect([step(), pack().grid.cells.length]).toEqual([9, 11]);
+
+  run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 15);
+  await press('Reset');
+  expect(step()).toBe(10);
+  await readOn();
+  expect([step(), Manager.vo.userVo.guideIndex]).toEqual([0, 12]);
+  await press('StartGame');
+  expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);
+});
+
+test('who skips it can do everything at once', async () => {
+  expect(pack().AllButton.some(({ active }) => active)).toBe(false);
+  beginner.skip();
+  expect(pack().AllButton.every(({ active }) => active)).toBe(true);
+  await packAll();
+  await press('StartGame');
+  expect([run().bronMonsterMgr!.cutStatus, Manager.vo.userVo.guideIndex]).toEqual([RoundStatus.BATTLE, 12]);
+});
