@@ -32,10 +32,10 @@ const FEATURES = [
   ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
-  ['ModeBackpackHero', 'item', 'ad', 'duels'],
+  ['ModeBackpackHero', 'item', 'ad'],
   ['moreGames', 'task'],
   ['smallModes'],
-  ['ModeChains'],
+  ['ModeChains', 'duels'],
 ];
 /** The doors of the fight and of the alerts are open to all. */
 const DOORS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];

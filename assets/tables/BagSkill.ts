@@ -133,7 +133,7 @@ const laneSkills = [
 const aimed = { ...ahead, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
   shot({ id: 3000, name: '飞刀', ...aimed, bulletId: 3001 }),
-  shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 200, barrageTime: 6 }),
+  shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 125, barrageTime: 3 }),
   shot({
     id: 3040,
     name: '穿甲弹',

@@ -35,6 +35,6 @@ const rows: BulletEffectRow[] = [
   { id: 66600, prefab: 'Bullet_Round' },
   // Thrown knives, and the body that bounces off walls.
   { id: 3001, prefab: 'Bullet_40000' },
-  { id: 3011, prefab: 'Bullet_RigidBody', soundhitId: Sounds.sfx_punch },
+  { id: 3011, prefab: 'Bullet_RigidBody', res: 'img/bullet/ball', soundhitId: Sounds.sfx_punch },
 ];
 export default rows;

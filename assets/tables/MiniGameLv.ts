@@ -1,6 +1,7 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { fightsAgain, miniLevels } from './facts/miniLevels';
+import { reboundMaps } from './facts/reboundMaps';
 
 /** Listed in the entry pop-up. */
 const listed = { tabId: 1, tagShow: 1 };
@@ -85,7 +86,8 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    more: () => ({ bullet: 5, hitRate, hitPowAng: [[105, 90]] }),
+    // Three hits are enough.
+    more: (n) => ({ bullet: 6, hitRate, hitPowAng: [[105, reboundMaps[n].opponentsAngle]] }),
   }),
   ...fightsAgain.map(({ chapter, lvid }) => ({
     id: 2999 + chapter,

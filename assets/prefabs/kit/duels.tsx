@@ -3,6 +3,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { type MapObject, TileMap } from '#game/module/duels/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
 import { guardMaps } from '../../tables/facts/guardMaps';
+import { reboundMaps } from '../../tables/facts/reboundMaps';
 import { Picture, Sliced } from './Picture';
 
 /** A rectangle by its middle. */
@@ -77,6 +78,14 @@ export function GuardMap({ level }: { level: number }) {
     standing(i === 0 ? 'player' : `enemy_${i}`, x, y, { startAngle, rotateDiretion }),
   );
   return <DuelMap name="map" born={born} walls={walls} />;
+}
+
+/** A level in which balls rebound. */
+export function ReboundMap({ level }: { level: number }) {
+  const { player, opponent, box, walls } = reboundMaps[level];
+  const born = [standing('player', ...player), standing('monster', ...opponent)];
+  if (box) born.push(standing(`box${box[0]}`, box[1], box[2]));
+  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} />;
 }
 
 /** Where a shot will fly, from its lower end up; code gives it its length. */

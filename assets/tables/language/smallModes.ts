@@ -18,6 +18,7 @@ export const smallModes: Texts = {
   合成葡萄: 'Fruit Merge',
   弹跳球: 'Bounce Ball',
 
+  '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
   '左右滑动瞄准，松手开火': 'Drag to aim, let go to fire',
 
   开始主线: 'Play Main Game',

@@ -17,9 +17,9 @@ const HIGH_CARDS: Drop[] = [[Item.buffSelect, 2, 100, 1]];
 
 const knife = level(80000, [{ name: '科学家', monId: [31001], hp: 60, atk: 20, speed: 600 }]);
 
-const rebound = miniLevels.rebound.flatMap((lv, i) =>
+const rebound = miniLevels.rebound.flatMap((lv) =>
   level(lv, [
-    { name: '对手', monId: [31002], hp: 60 + 40 * i, atk: 20, speed: 600 },
+    { name: '对手', monId: [31002], hp: 60, atk: 25, speed: 600 },
     { name: '宝箱', monId: [31004], hp: 1, dropExpRatio: NORMAL_CARDS },
     { name: '金宝箱', monId: [31004], hp: 1, dropExpRatio: HIGH_CARDS },
   ]),

@@ -65,6 +65,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.BULLETSREBOUND]: {
     folder: 'ModeBulletsRebound',
+    hero: 'entity/fight/ModeBulletsRebound/role',
+    cast: ['entity/fight/ModeBulletsRebound/monster'],
     name: '弹来弹去',
     icon: 'img/ModeBulletsRebound/icon_tltq',
     hub: 'tab',

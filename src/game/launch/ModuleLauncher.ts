@@ -10,6 +10,7 @@ import { ItemController } from '#game/module/item/ItemController';
 import { LoadingController } from '#game/module/loading/LoadingController';
 import { ModeAllOutAttackController } from '#game/module/ModeAllOutAttack/ModeAllOutAttackController';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
+import { ModeBulletsReboundController } from '#game/module/ModeBulletsRebound/ModeBulletsReboundController';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { ModeDragonWarController } from '#game/module/ModeDragonWar/ModeDragonWarController';
 import { GuardingMidController } from '#game/module/ModeGuardingMid/GuardingMidController';
@@ -43,7 +44,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   ModeBackpackHeroController,
   // ModeThrowingKnifeController
   ModePickUpBulletsController,
-  // ModeBulletsReboundController
+  ModeBulletsReboundController,
   ModeChainsController,
   // ModeMaterialController
   TideDefendController,

@@ -5,6 +5,7 @@ import { greedy } from './jumpBall';
 import { drag } from './manGuards';
 import { careful as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
+import { shoot } from './rebound';
 import { careful as tideDefence } from './tideDefend';
 
 /** Somebody who never touches the screen. */
@@ -17,5 +18,6 @@ export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },
   [Mode.GUARDINGMID]: { care: guarding, idle },
   [Mode.JUMPBALL]: { care: greedy, idle },
+  [Mode.BULLETSREBOUND]: { shoot },
   [Mode.MANGUARDS]: { drag },
 };

@@ -30,5 +30,6 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.GUARDINGMID]: (crew) => playWithCare(crew, miniLevels.guardingMid, { most: 600 }),
   [Mode.JUMPBALL]: proveCourse,
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
+  [Mode.BULLETSREBOUND]: (crew) => countAngles(crew, miniLevels.rebound, 'shoot', { wide: 3, most: 40 }),
   [Mode.MANGUARDS]: (crew) => countAngles(crew, miniLevels.guards, 'drag', { wide: 8, most: 60 }),
 };

@@ -1,6 +1,6 @@
 import { album, fill, gradient, outline, toon } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
-import { box, ellipse } from '../../style/path';
+import { box, ellipse, polygon } from '../../style/path';
 
 const { pictures, draw } = album('img/bullet');
 
@@ -15,6 +15,22 @@ draw('link', 34, 120, () => ray(hues.blue, 28), { border: 24 });
 draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
   border: { left: 58, right: 58, top: 58, bottom: 58 },
 });
+
+/** A duellist's ball with what it leaves behind; its lower end leads. */
+draw(
+  'ball',
+  36,
+  190,
+  () =>
+    gradient(
+      polygon('-13,2 -3,-92 3,-92 13,2'),
+      [0, 0, 0, -92],
+      [
+        [0, hues.orange.base, 0.85],
+        [1, hues.yellow.light, 0],
+      ],
+    ) + toon(ellipse(0, 0, 14), hues.yellow, { shade: 4, rim: 3 }),
+);
 
 /** A piece of the line along which a duellist aims. */
 const dash = (hue: Hue) => (): string =>

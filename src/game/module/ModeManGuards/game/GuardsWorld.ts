@@ -1,13 +1,11 @@
 import type { Node, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
-import { Manager } from '#game/manager/Manager';
-import { type MapObject, TileMap } from '#game/module/duels/TileMap';
+import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
+import type { MapObject } from '#game/module/duels/TileMap';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Attributes } from '#game/module/fight/world/FightWorld';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { NotifyID } from '#game/NotifyID';
 import { ModeManGuardsModel } from '../ModeManGuardsModel';
 import type { Gunman } from './Gunman';
@@ -16,18 +14,15 @@ import { MMGRole } from './MMGRole';
 import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
-const PLAYER = 'player';
 const POWER = 2000;
 const FIRE_DELAY = 0.5;
 
 /** Gunmen between walls: one drag turns all of them, and on its release all fire. */
-export class GuardsWorld extends LevelWorld {
-  myTiledMap!: TileMap;
+export class GuardsWorld extends DuelWorld {
   readonly monsterList: MMGMonster[] = [];
   /** Every shot of this fight. */
   readonly curBulletList: BulletBase[] = [];
   declare bronMonsterMgr: SpawningMgr | null;
-  protected override readonly hasBodies = true;
 
   override get mode(): ModeManGuardsModel {
     return ModeManGuardsModel.instance;
@@ -42,9 +37,8 @@ export class GuardsWorld extends LevelWorld {
   }
 
   protected override async setUp(map: Node): Promise<void> {
-    Manager.setPhysics(true);
-    this.myTiledMap = map.getComponent(TileMap)!;
-    await this.createRole(this.myTiledMap.find(PLAYER)!);
+    await super.setUp(map);
+    await this.createRole();
     this.addSpawner(SpawningMgr);
     for (const object of this.myTiledMap.born) {
       if (object.name !== PLAYER) await this.createMonster(object);
@@ -56,28 +50,17 @@ export class GuardsWorld extends LevelWorld {
     }
   }
 
-  getObjPos(object: MapObject): Vec2 {
-    return this.myTiledMap.getObjPos(object);
+  async createRole(): Promise<void> {
+    const role = await this.placeHero(MMGRole);
+    role.setRotateData(turnOf(this.myTiledMap.find(PLAYER)!));
   }
 
-  async createRole(object: MapObject): Promise<MMGRole> {
-    const role = await this.bringHero(MMGRole, this.getObjPos(object));
-    role.node.parent = this._entityNode;
-    role.setRotateData(turnOf(object));
-    return role;
-  }
-
-  /** Without all of its gunmen a level can't be solved as it is meant. */
-  async createMonster(object: MapObject): Promise<MMGMonster> {
+  async createMonster(object: MapObject): Promise<void> {
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    const place = this.getObjPos(object);
-    const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, place, MMGMonster);
-    if (!monster) throw new Error(`${object.name} is missing`);
+    const monster = await this.placeMonster(MMGMonster, row, object);
     monster.nodeTag = Number(object.name.split('_')[1]);
     monster.setRotateData(turnOf(object));
     this.monsterList.push(monster);
-    Notifier.send(ListenID.Game_LoadFinish);
-    return monster;
   }
 
   get gunmen(): Gunman[] {
@@ -121,11 +104,6 @@ export class GuardsWorld extends LevelWorld {
   get areShotsGone(): boolean {
     const { curBulletList, gunmen } = this;
     return curBulletList.length >= gunmen.length && curBulletList.every(({ isActive }) => !isActive);
-  }
-
-  override destroy(): void {
-    super.destroy();
-    Manager.setPhysics(false);
   }
 }
 

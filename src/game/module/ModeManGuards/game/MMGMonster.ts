@@ -1,5 +1,5 @@
-import { component, field, Node, tween } from '#engine';
-import { Monster } from '#game/module/fight/entity/Monster';
+import { component } from '#engine';
+import { DuelMonster } from '#game/module/duels/DuelMonster';
 import { Game } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { aim, type Gunman, type RotateData } from './Gunman';
@@ -8,33 +8,17 @@ import { KnifeController } from './KnifeController';
 /** Seconds from the hit until he flies off the screen. */
 const FALL_DELAY = 0.5;
 
-/** An enemy gunman: he never moves, turns with the player's finger, and dies of any hit. */
+/** An enemy gunman: he turns with the player's finger, and dies of any hit. */
 @component('MMGMonster')
-export class MMGMonster extends Monster implements Gunman {
-  @field(Node) line!: Node;
+export class MMGMonster extends DuelMonster implements Gunman {
   override colliderScaleSet = { w: 0.6, h: 0.85 };
-  override removeTime = 1.2;
   nodeTag = 0;
   knifeController = new KnifeController(this);
   private rotateData: RotateData = { startAngle: 0, rotateDirection: 1 };
 
-  override registerState(): void {}
-  override toIdle(): void {}
-  override toBeHit(): void {}
-
   override init(): void {
     super.init();
-    const [skill] = this.monCfg.skill ?? [];
-    if (skill) this.addSkill(skill, false);
-    this.node.angle = 0;
     this.knifeController = new KnifeController(this);
-    this.hideLine();
-    this.setAnimation('idle', true);
-  }
-
-  protected override onLook(): void {
-    super.onLook();
-    this.setAnimation('idle', true);
   }
 
   setRotateData(data: RotateData): void {
@@ -43,10 +27,6 @@ export class MMGMonster extends Monster implements Gunman {
 
   setLine(angle: number): void {
     aim(this, this.rotateData, angle);
-  }
-
-  hideLine(): void {
-    this.line.active = false;
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
@@ -63,12 +43,5 @@ export class MMGMonster extends Monster implements Gunman {
     Game.timerOnce(() => {
       if (this.ID === ID) this.flyOff();
     }, FALL_DELAY);
-  }
-
-  private flyOff(): void {
-    const { x, y } = this.node;
-    void this.game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
-    tween(this.node).to(0.1, { angle: -30 }).start();
-    tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
   }
 }

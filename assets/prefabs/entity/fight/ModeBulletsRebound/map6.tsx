@@ -1,0 +1,3 @@
+import { ReboundMap } from '#kit';
+
+export default <ReboundMap level={5} />;

@@ -1,0 +1,53 @@
+import { GameSeting } from '#game/GameSeting';
+import { layLine } from '#game/module/duels/aim';
+import type { DuelMonster } from '#game/module/duels/DuelMonster';
+import type { DuelRole } from '#game/module/duels/DuelRole';
+import { GameUtil } from '#game/util/GameUtil';
+import type { ReboundWorld } from './ReboundWorld';
+
+export interface AimData {
+  /** 0 up, counter-clockwise. */
+  angle: number;
+  /** Balls fly as fast as their skill says. */
+  power: number;
+}
+
+/** Aims and shoots for one of the two. */
+export class KnifeController extends GameSeting.CompBase {
+  /** Shots that he has left; only the player's run out. */
+  bulletNum: number;
+  fireNum = 0;
+  private _aimData: AimData | undefined;
+
+  constructor(readonly ower: DuelRole | DuelMonster) {
+    super();
+    this.bulletNum = this.game.miniGameCfg.bullet ?? 0;
+  }
+
+  private get game(): ReboundWorld {
+    return this.ower.game as ReboundWorld;
+  }
+
+  get aimData(): AimData | undefined {
+    return this._aimData;
+  }
+
+  /** Shows where the ball will fly, as far as the first wall. */
+  set aimData(aim: AimData) {
+    this._aimData = aim;
+    const { ower } = this;
+    ower.forwardDirection.set(GameUtil.AngleAndLenToPos(aim.angle));
+    ower.horDir = ower.forwardDirection.x < 0 ? -1 : 1;
+    layLine(ower.line, ower.bodyPosition.subSelf(ower.node.position), aim.angle);
+  }
+
+  fire(delay = 0): void {
+    const { ower } = this;
+    ower.hideLine();
+    this.fireNum++;
+    this.bulletNum--;
+    this.game.beginFlight(ower);
+    ower.mySkeleton?.playQueue(['attack', 'idle']);
+    ower.delayByGame(() => ower.firstSkill?.checkTarget(), delay);
+  }
+}

@@ -1,0 +1,95 @@
+import type { Node } from '#engine';
+import { DuelWorld } from '#game/module/duels/DuelWorld';
+import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
+import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { ModeCfg } from '#game/module/fight/Game';
+import type { Attributes } from '#game/module/fight/world/FightWorld';
+import { RecordVo } from '#game/vo/RecordVo';
+import { ModeBulletsReboundModel } from '../ModeBulletsReboundModel';
+import { MBRMonster } from './MBRMonster';
+import { MBRRole } from './MBRRole';
+import { RecordData } from './RecordData';
+import { RoundStatus } from './RoundStatus';
+import { SpawningMgr } from './SpawningMgr';
+
+const OPPONENT = 'monster';
+/** Objects of this name go on with the number of a row. */
+const BOX = 'box';
+
+/** Two shoot by turns, and their balls rebound from the walls. */
+export class ReboundWorld extends DuelWorld {
+  monster: MBRMonster | null = null;
+  declare bronMonsterMgr: SpawningMgr | null;
+  override readonly recordVo = new RecordVo.Mgr('MBRebound', () => new RecordData());
+  /** Whose turn it is, and his balls. */
+  private shooter: OrganismBase | null = null;
+  private readonly balls: BulletBase[] = [];
+
+  get rVo(): RecordData {
+    return this.recordVo.vo;
+  }
+
+  override get mode(): ModeBulletsReboundModel {
+    return ModeBulletsReboundModel.instance;
+  }
+
+  override get mainRole(): MBRRole | null {
+    return super.mainRole as MBRRole | null;
+  }
+
+  override set mainRole(role: MBRRole | null) {
+    super.mainRole = role;
+  }
+
+  protected override async setUp(map: Node): Promise<void> {
+    await super.setUp(map);
+    const { miniGameCfg, myTiledMap } = this;
+    const role = await this.placeHero(MBRRole);
+    this.addSpawner(SpawningMgr);
+    const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
+    this.monster = await this.placeMonster(MBRMonster, row, myTiledMap.find(OPPONENT)!);
+    const box = myTiledMap.born.find(({ name }) => name.includes(BOX));
+    if (box) await this.placeMonster(MBRMonster, ModeCfg.MonsterLv.get(Number(box.name.split(BOX)[1]))!, box);
+    role.horDir = this.monster.node.x < role.node.x ? -1 : 1;
+    this.monster.horDir = -role.horDir;
+  }
+
+  get status(): RoundStatus {
+    return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
+  }
+
+  /** The player points there. */
+  aim(angle: number): void {
+    if (this.status === RoundStatus.MyRound) this.mainRole!.knifeController.aimData = { angle, power: 2000 };
+  }
+
+  /** He shoots where he pointed last. */
+  release(): void {
+    const { knifeController } = this.mainRole!;
+    if (this.status === RoundStatus.MyRound && knifeController.aimData) knifeController.fire();
+  }
+
+  beginFlight(shooter: OrganismBase): void {
+    this.shooter = shooter;
+    this.balls.length = 0;
+    this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
+  }
+
+  override async spawnBullet(path: string, shot: BulletVo, attributes?: Attributes): Promise<BulletBase> {
+    const ball = await super.spawnBullet(path, shot, attributes);
+    this.balls.push(ball);
+    return ball;
+  }
+
+  /** Cards may give a turn several balls, one after the other. */
+  get areBallsGone(): boolean {
+    const { balls, shooter } = this;
+    return balls.length > 0 && !shooter?.firstSkill?.isExcuteIng && balls.every(({ isActive }) => !isActive);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.recordVo.destroy();
+  }
+}

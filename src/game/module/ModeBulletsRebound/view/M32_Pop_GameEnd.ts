@@ -1,0 +1,9 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+@component('M32_Pop_GameEnd')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M32_Pop_GameEnd extends LevelResult {}

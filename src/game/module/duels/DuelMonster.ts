@@ -1,0 +1,40 @@
+import { component, field, Node, tween } from '#engine';
+import { Monster } from '#game/module/fight/entity/Monster';
+
+/** Base of the player's opponents: they stand still, too, and fly off the screen when they are beaten. */
+@component('DuelMonster')
+export class DuelMonster extends Monster {
+  /** Where his shot will fly. */
+  @field(Node) line!: Node;
+  override removeTime = 1.2;
+
+  override registerState(): void {}
+  override toIdle(): void {}
+  override toBeHit(): void {}
+
+  override init(): void {
+    super.init();
+    // In place of the one that fires by itself.
+    const [skill] = this.monCfg.skill ?? [];
+    if (skill) this.addSkill(skill, false);
+    this.node.angle = 0;
+    this.hideLine();
+    this.setAnimation('idle', true);
+  }
+
+  protected override onLook(): void {
+    super.onLook();
+    this.setAnimation('idle', true);
+  }
+
+  hideLine(): void {
+    this.line.active = false;
+  }
+
+  protected flyOff(): void {
+    const { x, y } = this.node;
+    void this.game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
+    tween(this.node).to(0.1, { angle: -30 }).start();
+    tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
+  }
+}

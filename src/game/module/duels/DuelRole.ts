@@ -1,0 +1,68 @@
+import { component, field, Node, type Size } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { CampType } from '#game/module/fight/entity/CampType';
+import { EntityType } from '#game/module/fight/entity/EntityType';
+import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
+import { ModeCfg } from '#game/module/fight/Game';
+import { Property } from '#game/module/fight/util/Property';
+
+/** Base of the player's duellists: they stand still, and fire when they are told to. */
+@component('DuelRole')
+export abstract class DuelRole extends OrganismBase {
+  /** Where his shot will fly. */
+  @field(Node) line!: Node;
+  override removeTime = 1;
+  abstract roleId: number;
+  private _myData: Readonly<RoleUnlockRow> | null = null;
+
+  get myData(): Readonly<RoleUnlockRow> | null {
+    return this._myData;
+  }
+
+  /** Brings his look. */
+  set myData(row: Readonly<RoleUnlockRow> | null) {
+    this._myData = row;
+    if (row?.uiSpine) void this.putOn(String(row.uiSpine));
+  }
+
+  get bulletID(): number | undefined {
+    return ModeCfg.Skill.get(this.myData?.startSkill ?? 0)?.bulletId;
+  }
+
+  private async putOn(spine: string): Promise<void> {
+    if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
+    this.setAnimation('idle', true);
+    this.onNewSize(this.roleNode!.size);
+  }
+
+  override init(): void {
+    super.init();
+    this.entityType = EntityType.Role;
+    this.campType = CampType.One;
+    this.hideLine();
+  }
+
+  setRole(): void {
+    this.property = new Property.Vo(this);
+    this.property.set(ModeCfg.Role.find({ roleId: this.roleId }));
+    this.updateProperty();
+    this.changeRole(this.roleId);
+    const { startSkill } = this.myData ?? {};
+    if (startSkill) this.addSkill(startSkill, false);
+    this.initHp();
+  }
+
+  changeRole(roleId: number): void {
+    this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
+  }
+
+  override onNewSize(size: Size): void {
+    this.fitTo(size);
+  }
+
+  hideLine(): void {
+    this.line.active = false;
+  }
+}

@@ -1,0 +1,49 @@
+import type { Node, Vec2 } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { DuelMonster } from './DuelMonster';
+import type { DuelRole } from './DuelRole';
+import { type MapObject, TileMap } from './TileMap';
+
+export const PLAYER = 'player';
+
+/** A fight between walls, in which everybody stands where the map says. */
+export abstract class DuelWorld extends LevelWorld {
+  myTiledMap!: TileMap;
+  protected override readonly hasBodies = true;
+
+  protected override async setUp(map: Node): Promise<void> {
+    Manager.setPhysics(true);
+    this.myTiledMap = map.getComponent(TileMap)!;
+  }
+
+  getObjPos(object: MapObject): Vec2 {
+    return this.myTiledMap.getObjPos(object);
+  }
+
+  protected async placeHero<R extends DuelRole>(type: new () => R): Promise<R> {
+    const role = await this.bringHero(type, this.getObjPos(this.myTiledMap.find(PLAYER)!));
+    role.node.parent = this._entityNode;
+    return role;
+  }
+
+  /** Without him the level can't be played as it is meant. */
+  protected async placeMonster<M extends DuelMonster>(
+    type: new () => M,
+    row: Readonly<BagMonsterLvRow>,
+    object: MapObject,
+  ): Promise<M> {
+    const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, this.getObjPos(object), type);
+    if (!monster) throw new Error(`${object.name} is missing`);
+    Notifier.send(ListenID.Game_LoadFinish);
+    return monster;
+  }
+
+  override destroy(): void {
+    super.destroy();
+    Manager.setPhysics(false);
+  }
+}

@@ -1,0 +1,63 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
+import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
+import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { reboundMaps } from '../../../assets/tables/facts/reboundMaps';
+import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+
+const REBOUND = 32;
+const RESULT = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
+/** Degrees at which the first level's opponent is hit. */
+const RIGHT = 323;
+const UP = 0;
+
+const stage = await levelStage(REBOUND);
+afterAll(() => stage.end());
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+});
+
+async function until(isSo: () => boolean): Promise<void> {
+  for (let second = 0; !isSo(); second += 0.2) {
+    if (second > 20) throw new Error('It never comes');
+    await stage.seconds(0.2);
+  }
+}
+
+/** In the player's next turn. */
+async function shoot(world: ReboundWorld, angle: number): Promise<void> {
+  await until(() => world.status === RoundStatus.MyRound);
+  world.aim(angle);
+  world.release();
+}
+
+it('is lost when all shots are gone, played again, and won with three hits', async () => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2000);
+  world.monster!.skillMgr!.clearAll();
+  for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shoot(world, UP);
+  await until(() => !!UIManager.getView(RESULT));
+  const lost = UIManager.getView<LevelResult>(RESULT)!;
+  expect(lost.param.isWin).toBe(false);
+  lost.onBtn(null, 'Replay');
+  await stage.seconds(1.1);
+  const again = await runningLevel<ReboundWorld>(stage);
+  again.monster!.skillMgr!.clearAll();
+  for (let hits = 0; hits < 3; hits++) await shoot(again, RIGHT);
+  await until(() => !!UIManager.getView(RESULT));
+  expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
+  expect(again.mainRole!.knifeController.bulletNum).toBe(3);
+});
+
+it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent knows how to hit', async (id) => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND, id);
+  const { mainRole, monster } = world;
+  monster!.knifeController.fireNum = 9;
+  await shoot(world, UP);
+  await until(() => world.status === RoundStatus.EnemyRound);
+  await until(() => world.status === RoundStatus.MyRound);
+  expect(mainRole!.curHp).toBe(75);
+});
