@@ -1,4 +1,4 @@
-import { Align, component, type Node, RichText, Sprite, Tween, Vec2 } from '#engine';
+import { component, type Node, Sprite, Tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
@@ -6,6 +6,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { offerCards } from '#game/module/fight/util/drops';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
@@ -26,7 +27,6 @@ const JUMP = 5;
 const REACH = 100;
 /** Share of the way to the hero that it flies in a frame, and more the longer the frame. */
 const PULL = 0.2;
-const MESSAGE = { fontSize: 36, lineHeight: 38, maxWidth: 180, horizontalAlign: Align.CENTER };
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
 /** Pickups that markers at the screen's edge point to. */
@@ -142,7 +142,7 @@ export class Goods extends BaseEntity {
     bubble.setActive(hasBubble);
     this.show(bubble, hasBubble ? GameSeting.getRarity(buff?.rarity ?? 0).bubbleBg : '');
     this.show(this.icon, picture);
-    if (buff) describe(bubble, buff.desc ?? '');
+    if (buff) describeBuff(bubble, buff.desc, { y: -100 });
   }
 
   private show(node: Node, picture: string): void {
@@ -150,11 +150,4 @@ export class Goods extends BaseEntity {
     sprite.spriteFrame = null;
     void Manager.loader.loadSpriteToSprit(picture, sprite, this.game!.gameNode);
   }
-}
-
-function describe(bubble: Node, text: string): void {
-  const message = bubble.getORaddChildByName('msg').setActive(true);
-  message.setPosition(0, -100);
-  const rich = message.getORaddComponent(RichText).setAttribute(MESSAGE);
-  rich.text = text;
 }
