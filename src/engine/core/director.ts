@@ -113,7 +113,7 @@ export const director = {
     runHooks(frameHooks.arrange, dt);
     runHooks(frameHooks.loads, dt);
     for (const turn of due) if (turn.callback) guard('next turn', turn.callback);
-    touches.deliverMoves();
+    touches.step(dt);
 
     clock.pass++;
     hookLists.start.run(dt);

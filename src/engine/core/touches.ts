@@ -1,5 +1,4 @@
 import { Camera } from './camera';
-import { host } from './host';
 import type { Node } from './node';
 import { scene } from './scene';
 import { TouchEvent, type TouchType } from './touchEvent';
@@ -11,6 +10,8 @@ const onScreen = new Vec2();
 const QUICK = 350;
 const SERIES = 1000;
 const NEAR = 80;
+/** Milliseconds that a frame counts at most: nobody sees what comes under his finger while the screen stands still. */
+const LONGEST = 100;
 
 /** A node on the way of a touch: on the way down to the node that was hit, or from it up again. */
 interface Hearer {
@@ -46,6 +47,8 @@ interface Finger {
 
 const fingers = new Map<number, Finger>();
 let lastSeries: Series | null = null;
+/** Milliseconds that the player has seen go by. */
+let seen = 0;
 
 /** Touches from the page or a test, in window space. Starts, ends and cancels are delivered at once. */
 export const touches = {
@@ -125,7 +128,8 @@ export const touches = {
   },
 
   /** Once a frame. */
-  deliverMoves(): void {
+  step(dt: number): void {
+    seen += Math.min(dt * 1000, LONGEST);
     for (const finger of fingers.values()) deliverMove(finger);
   },
 
@@ -137,8 +141,7 @@ export const touches = {
 };
 
 function seriesAt(x: number, y: number): Series | null {
-  const now = host.now();
-  if (!lastSeries || now - lastSeries.end > QUICK || now - lastSeries.begin > SERIES) return null;
+  if (!lastSeries || seen - lastSeries.end > QUICK || seen - lastSeries.begin > SERIES) return null;
   return lastSeries.place.distance({ x, y }) < NEAR ? lastSeries : null;
 }
 
@@ -147,9 +150,8 @@ function goOnWithSeries({ series, start, location, claims }: Finger): void {
   if (start.distance(location) > NEAR) return;
   const heard = claims.flatMap(({ hearers }) => hearers.filter(hearsEnd).map(nodeOf));
   if (!series && heard.length === 0) return;
-  const end = host.now();
   const hearers = new Set(series ? heard.filter((node) => series.hearers.has(node)) : heard);
-  lastSeries = { begin: series?.begin ?? end, end, place: location.clone(), hearers };
+  lastSeries = { begin: series?.begin ?? seen, end: seen, place: location.clone(), hearers };
 }
 
 const hearsEnd = ({ node, isCapture }: Hearer): boolean => !isCapture && node.hears('touchend');

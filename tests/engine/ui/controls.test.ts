@@ -331,8 +331,11 @@ it('a button that comes under quick taps that meant another one waits until they
     await stage.tap(next);
     await stage.seconds(0.2);
   }
+  // What was tapped while the screen stood still, too.
+  await stage.frame(2);
+  await stage.tap(next);
   expect(clicks).toEqual(['first']);
-  await stage.seconds(0.2);
+  await stage.seconds(0.4);
   for (let tap = 0; tap < 2; tap++) await stage.tap(next);
   expect(clicks).toEqual(['first', 'next', 'next']);
 });
