@@ -82,7 +82,7 @@ const crowd = (
 });
 
 /** By level: what the walkers' hit points and armour are multiplied with. */
-const TOUGHNESS = [0.8, 1.12, 0.86];
+const TOUGHNESS = [0.8, 1.04, 0.86];
 const toughen = (row: Row, by: number): Row =>
   row.typeEx === Kind.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }

@@ -95,7 +95,7 @@ it('asks for no videos for duels that are still to come', async () => {
 it('every mode without a tab has an entry among the further games', async () => {
   UIManager.Open(GAMES);
   await stage.idle();
-  expect(texts(GAMES)).toEqual(expect.arrayContaining(['裁剪图案', '龙之战', '守中路', '弹跳球']));
+  expect(texts(GAMES)).toEqual(expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']));
 });
 
 it('videos open a level of a challenge early, for good', async () => {
