@@ -48,8 +48,10 @@ it('is lost when all shots are gone, played again, and won with three hits', asy
   again.monster!.skillMgr!.clearAll();
   for (let hits = 0; hits < 3; hits++) await shoot(again, RIGHT);
   await until(() => !!UIManager.getView(RESULT));
-  expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
+  const won = UIManager.getView<LevelResult>(RESULT)!;
+  expect(won.param.isWin).toBe(true);
   expect(again.mainRole!.knifeController.bulletNum).toBe(3);
+  won.onBtn(null, 'BackToMain');
 });
 
 it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent knows how to hit', async (id) => {
@@ -60,4 +62,25 @@ it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent knows how
   await until(() => world.status === RoundStatus.EnemyRound);
   await until(() => world.status === RoundStatus.MyRound);
   expect(mainRole!.curHp).toBe(75);
+});
+
+it('a box offers cards and the duel goes on; a turn lasts until its last ball is gone', async () => {
+  const MORE_BALLS = 5;
+  const CARDS = 'ui/ModeChains/M33_FightBuffView';
+  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2004);
+  world.monster!.skillMgr!.clearAll();
+  await shoot(world, 268);
+  await until(() => !!UIManager.getView(CARDS));
+  UIManager.Close(CARDS);
+  await until(() => world.status === RoundStatus.MyRound);
+  expect(world.isOver).toBe(false);
+
+  world.mainRole!.addBuff(MORE_BALLS);
+  await shoot(world, UP);
+  await until(() => world.bulletList.size === 2);
+  const [first] = world.bulletList;
+  first.removeEntityToUpdate();
+  await stage.seconds(0.5);
+  expect(world.status).toBe(RoundStatus.BulletAnim);
+  await until(() => world.status === RoundStatus.MyRound);
 });
