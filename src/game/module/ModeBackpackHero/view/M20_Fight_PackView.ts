@@ -1,5 +1,4 @@
 import {
-  Color,
   component,
   field,
   instantiate,
@@ -24,12 +23,9 @@ import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
@@ -40,9 +36,10 @@ import type { PackWorld } from '../game/PackWorld';
 import type { PackPanel } from '../game/pack';
 import type { SavedPack, SavedProp } from '../game/RecordData';
 import { Building } from './pack/Building';
+import { Buttons } from './pack/Buttons';
 import { Hand } from './pack/Hand';
-import { groundOf, openStore, runPackBuffs, sellRow, startShapeOf } from './pack/homeBuffs';
-import { Offers, REFRESH_PRICE } from './pack/Offers';
+import { groundOf, openStore, runPackBuffs, startShapeOf } from './pack/homeBuffs';
+import { Offers } from './pack/Offers';
 import { type GROUND, PACK, PackGrid } from './pack/PackGrid';
 import { PackLesson } from './pack/PackLesson';
 import { Preview } from './pack/Preview';
@@ -63,7 +60,6 @@ const POPUPS = [
   'M20_Fight_Turntable',
 ];
 const GEM = 4;
-const TOO_DEAR = new Color(255, 90, 80);
 /** What stands below the pack, in px, and the room between it and the figures above. */
 const BELOW = 400;
 const MARGIN = 34;
@@ -114,6 +110,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   grid!: PackGrid;
   readonly hand = new Hand(this);
   readonly building = new Building(this);
+  readonly buttons = new Buttons(this);
   readonly spare = new SpareRow(this);
   readonly store = new StoreSlot(this);
   readonly offers = new Offers(this);
@@ -124,7 +121,6 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   private readonly items = new Set<M20Prop>();
   private state = 1;
   private showNum = 0;
-  private isStarting = false;
   /** Its first things are there. */
   private isWhole = false;
 
@@ -190,10 +186,8 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
 
   override onShow(): void {
     const { bronMonsterMgr } = this.game;
-    this.isStarting = false;
     this.roundLabel.string = formatStr('第%d/%d波', this.game.batchNum + 1, bronMonsterMgr?.allBatch ?? 0);
-    this.btnLayout.setAttribute({ active: true, scaleY: 1 });
-    this.resetBtn();
+    this.buttons.open();
     if (this.showNum++ > 0) {
       this.lesson.onPackOpened();
       void this.offers.deal('Show');
@@ -394,73 +388,15 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   // ── Buttons
 
   override onBtn(_event: unknown, action: string): void {
-    this.actions[action]?.();
+    this.buttons.press(action);
   }
 
-  private readonly actions: Record<string, (() => void) | undefined> = {
-    Reset: () => this.offers.refresh(),
-    VideoReset: () => this.offers.refreshByVideo(),
-    getADGrid: () => void this.offers.addPiece(),
-    SetBlockEnd: () => this.building.join(),
-    StartGame: () => this.startWave(),
-    SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
-    UnlockStore: () => this.store.offer(),
-    showadgame: () => UIManager.OpenInQueue(`${VIEWS}M20_Pop_AdSsGame`, MVC.openArgs()),
-  };
-
   resetBtn(): void {
-    const { game, btnLayout, state, GridNode } = this;
-    const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
-    for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === (state === 2));
-    const [video, , refresh] = this.AllButton;
-    const price = refresh.getComByChild(Label, 'num')!;
-    const canPay = freeTime > 0 || game.knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
-    price.string = freeTime > 0 ? '免费' : String(REFRESH_PRICE);
-    price.node.color = canPay ? Color.WHITE : TOO_DEAR;
-    if (adRefreshEquip <= 0) video.setActive(false);
-    const [, isPiece, , orThree] = Manager.vo.switchVo.adRefreshEquip;
-    video.getComByChild(Label, 'title')!.string =
-      adRefreshEquip < 100 ? `${LanguageFun.check('刷新')}(${adRefreshEquip})` : '刷新';
-    video.getComByChild(Label, 'Label')!.string = formatStr(
-      '必出2%s装备%s',
-      orThree > 0 ? '或3级' : '',
-      isPiece > 0 ? '和格子' : '',
-    );
-    this.adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
-    GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0);
-    GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;
-    this.lesson.hideButtons();
+    this.buttons.redraw();
   }
 
   handleButton(isVisible: boolean, buttons: number[]): void {
     for (const i of buttons) this.AllButton[i]?.setActive(isVisible);
-  }
-
-  /** Once for each wave, however often it is tapped. */
-  private startWave(): void {
-    if (this.isStarting) return;
-    if (!this.equipment.some(({ figureData }) => figureData.Atk > 0)) {
-      void AlertManager.showNormalTips('需要装备武器才可以开战');
-      return;
-    }
-    if (this.lesson.isPacking) {
-      void AlertManager.showNormalTips('先完成引导');
-      return;
-    }
-    this.isStarting = true;
-    const { btnLayout } = this;
-    tween(btnLayout)
-      .stopLast()
-      .to(0.1, { scaleY: 0 })
-      .call(() => btnLayout.setActive(false))
-      .start();
-    this.later(sellRow(this), () => {
-      for (const item of this.equipment) item.clearSpecialBuff();
-      for (const item of this.equipment) item.checkBuffEffect(undefined, true);
-      this.hide();
-      this.lesson.onStarted();
-      this.game.bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
-    });
   }
 
   // ── What is seen
