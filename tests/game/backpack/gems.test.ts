@@ -5,6 +5,8 @@ import { Cfg } from '#game/config/Cfg';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
+import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
 import { drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
@@ -107,4 +109,41 @@ test('the shark eats three advanced things, each kind once', async () => {
     await drag(stage, meal, shark.node.position);
   }
   expect(rowsOf(pack().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
+});
+
+const egg = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+const wheel = () => UIManager.getView<M20_Fight_Turntable>('ui/ModeBackpackHero/M20_Fight_Turntable');
+
+test('what was taken from the eggs lies in the row, once every egg was cracked', async () => {
+  await give(stage, 1);
+  UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  await stage.seconds(3);
+  const machine = egg()!;
+  machine.getList[0] = [4020, 1, 1, 30, 1];
+  machine.onClickFrame();
+  expect(egg()).toBe(machine);
+  const [eggs] = machine.nodeArr;
+  for (const node of eggs.children.filter(({ active }) => active)) await stage.tap(node);
+  await stage.seconds(2);
+  await stage.tap(eggs.children[0].getChildByName('btn')!);
+  machine.onClickFrame();
+  await stage.seconds(1);
+  expect([egg(), run().rVo.eggDue]).toEqual([null, false]);
+  expect(rowsOf(pack().allList)).toEqual([1, 4020]);
+});
+
+test('the wheel turns until its draws are gone, and the piece keeps what it won', async () => {
+  const [dagger, greed] = (await give(stage, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
+  await put(stage, dagger, 0, 0);
+  await drag(stage, greed, dagger.node.position);
+  await stage.seconds(1);
+  const view = wheel()!;
+  await stage.tap(view.nodeArr[4].children[0]);
+  await stage.seconds(12);
+  const won = [...view.getList];
+  expect([won.length > 0, view.drawNum]).toEqual([true, 0]);
+  view.onClickFrame();
+  await stage.seconds(1);
+  expect(wheel()).toBeNull();
+  expect(won.every((id) => dagger.buffMgr!.get(id))).toBe(true);
 });
