@@ -124,9 +124,9 @@ const beatenBy = (winner: string): string =>
 
 const dragon = place(282, 112, 0.98, () => dragonHead(dragons.red, true), 8, true);
 const horde =
-  place(336, 176, 0.75, () => zombieHead(zombies.bucket), 6) +
-  place(64, 170, 0.7, () => zombieHead(zombies.courier), -8, true) +
-  place(232, 104, 1.2, () => zombieHead(zombies.king));
+  place(340, 200, 1.15, () => zombieHead(zombies.bucket), 8) +
+  place(48, 200, 1.2, () => zombieHead(zombies.courier), -8, true) +
+  place(268, 128, 1.8, () => zombieHead(zombies.king), 4);
 
 /** Slab for a short text. */
 const label = (width: number, height: number, hue: Hue): string =>
