@@ -7,8 +7,8 @@ const SIZE = [270, 250] as const;
 
 export default (
   <Popup name="MiniGameView" view={<MiniGameView UItype={GameSeting.TweenType.Not} />}>
-    <Panel title="玩法合集" size={[660, 680]}>
-      <Cells name="content" gap={20} size={[560, 520]} y={-14}>
+    <Panel title="玩法合集" size={[660, 950]}>
+      <Cells name="content" gap={20} size={[560, 790]} y={-14}>
         <Card name="entry" size={SIZE}>
           <Tap zoomScale={0.95} />
           <Picture name="icon" size={[150, 150]} y={-22} />
@@ -16,7 +16,7 @@ export default (
           <LockCover name="mask" textName="lockMsg" size={SIZE} />
         </Card>
       </Cells>
-      <CloseButton x={310} y={322} />
+      <CloseButton x={310} y={457} />
     </Panel>
   </Popup>
 );
