@@ -5,6 +5,7 @@ import { M36_portal_wall } from '#game/module/ModeAllOutAttack/level/M36_portal_
 import { M36_telescopic_wall } from '#game/module/ModeAllOutAttack/level/M36_telescopic_wall';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption } from './Caption';
+import { FieldEdges } from './levels';
 import { Picture, Sliced } from './Picture';
 
 const BASE = 500;
@@ -17,16 +18,14 @@ interface FieldProps {
   children?: Children;
 }
 
-/** Where two armies meet: the enemy's base above. Wide screens see where the field ends. */
+/** Where two armies meet: the enemy's base above. */
 export const ArmyField = ({ name, ground, setting, children }: FieldProps) => (
   <node name={name}>
     {setting}
     <node size={[2250, 1800]}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
-    {[-1, 1].map((side) => (
-      <Picture image="img/kit/white" color="#000000" size={[800, 1800]} opacity={90} x={775 * side} />
-    ))}
+    <FieldEdges />
     {/* Who crosses it has broken through. */}
     <Picture image="img/kit/white" color="#ff5a4d" size={[750, 6]} opacity={150} y={-620} />
     {children}

@@ -40,7 +40,16 @@ export const LevelField = ({ name, view, children }: ViewProps) => (
   </node>
 );
 
-/** The ground of a small mode that counts from the screen's lower edge. Wide screens see where its field ends. */
+/** Wide screens see where a small mode's field ends. */
+export const FieldEdges = ({ y = 0 }: { y?: number }) => (
+  <node name="edges" y={y}>
+    {[-1, 1].map((side) => (
+      <Picture image="img/kit/white" color="#000000" size={[800, 1900]} opacity={90} x={775 * side} />
+    ))}
+  </node>
+);
+
+/** The ground of a small mode that counts from the screen's lower edge. */
 export const LaneGround = ({
   name,
   ground,
@@ -54,9 +63,7 @@ export const LaneGround = ({
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
-    {[-1, 1].map((side) => (
-      <Picture image="img/kit/white" color="#000000" size={[800, 1700]} opacity={90} x={775 * side} y={850} />
-    ))}
+    <FieldEdges y={850} />
     {children}
   </node>
 );

@@ -1,7 +1,7 @@
 import { Sprite } from '#engine';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import { M37_FightScene } from '#game/module/ModeDragonWar/view/M37_FightScene';
-import { Caption, LevelField, Picture, Sliced } from '#kit';
+import { Caption, FieldEdges, LevelField, Picture, Sliced } from '#kit';
 
 const GATE = [371, 130] as const;
 const LOCK = [750, 110] as const;
@@ -32,5 +32,6 @@ export default (
       </node>
       <node name="dragons" />
     </node>
+    <FieldEdges />
   </LevelField>
 );

@@ -18,8 +18,6 @@ const STEP = 1 / 60;
 /** Rows appear above the tallest screen, and go below it. */
 const START = 950;
 const GONE = -1100;
-/** Height of the picture that the ground repeats. */
-const GROUND_REPEAT = 1802;
 /** Half of the head's width. */
 const HEAD_HALF = 116;
 /** From the head's middle to its snout. */
@@ -149,7 +147,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   private updateRoad(): void {
     const by = this.wallMoveSpeed * STEP;
-    this.scrollGround(by);
+    this.game!.scroll(by);
     const { wallConfigs } = this.game!.mode;
     this.rowSeconds += STEP;
     if (wallConfigs.length > 0 && this.rowSeconds > wallConfigs[0].bronTime) {
@@ -162,12 +160,6 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       if (!row.isEntered && row.node.y <= snout) this.reach(row);
     }
     while (this.rows[0]?.node.y < GONE) this.rows.shift()!.node.destroy();
-  }
-
-  /** Its picture repeats. */
-  private scrollGround(by: number): void {
-    const { ground } = this.game!;
-    if (ground) ground.y = (ground.y - by) % GROUND_REPEAT;
   }
 
   private createWall(entries: readonly RoadEntry[]): void {
