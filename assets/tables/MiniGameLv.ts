@@ -116,7 +116,7 @@ const rows: MiniGameLvRow[] = [
     name: '全军出击',
     map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
     // [hit points of the enemy's base, damage of a soldier]
-    more: (n) => ({ otherValue: [[100 + 50 * n, 1]] }),
+    more: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
   ...series({
     type: Mode.DRAGONWAR,
