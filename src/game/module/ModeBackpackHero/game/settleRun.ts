@@ -45,5 +45,6 @@ function rewardsOf(world: PackWorld, isWin: boolean): Reward[] {
     const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
     return goods(Item.score, Math.ceil(score * share));
   }
+  if (share === 0) return [];
   return rewardsFor(level).map((reward) => ({ ...reward, num: Math.ceil(reward.num * share) }));
 }
