@@ -13,6 +13,7 @@ type Noting = Window & { times: number[] };
 export const FULL_CHAPTER = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST}, ${SECONDS}))`;
 export const FULL_PACK = `import('/fullPack.js').then(({ dragOverPack }) => dragOverPack())`;
 export const FULL_WAVE = `import('/fullPack.js').then(({ fightWave }) => fightWave())`;
+export const FULL_ARMIES = `import('/fullArmies.js').then(({ fillArmies }) => fillArmies())`;
 
 /** Usual milliseconds of script in a frame of the game at its fullest, here and on a slow device. */
 export async function timeFight(

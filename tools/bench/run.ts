@@ -1,6 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { FULL_CHAPTER, FULL_PACK, FULL_WAVE, timeFight } from './fight';
+import { FULL_ARMIES, FULL_CHAPTER, FULL_PACK, FULL_WAVE, timeFight } from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -18,6 +18,7 @@ const pages = {
   game: 'index.html',
   fullChapter: 'tools/bench/fullChapter.ts',
   fullPack: 'tools/bench/fullPack.ts',
+  fullArmies: 'tools/bench/fullArmies.ts',
 };
 const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
@@ -42,6 +43,8 @@ try {
   print({ name: 'packing', ours: pack.frame, bare, limit: 4 });
   const wave = await timeFight(browser, server.address, FULL_WAVE);
   print({ name: 'wave', ours: wave.frame, bare, limit: 4 });
+  const armies = await timeFight(browser, server.address, FULL_ARMIES);
+  print({ name: 'armies', ours: armies.frame, bare, limit: 3 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
