@@ -6,7 +6,7 @@ export default (
   <ArmyField
     name="map3"
     ground="img/map/ground05"
-    setting={<MAOAMapSetting xAxisRange={[100, 310]} isOtherDouble />}
+    setting={<MAOAMapSetting xAxisRange={[42, 310]} isOtherDouble />}
   >
     <Gate factor={3} x={-205} y={-360} width={230} />
     <Portal x={-205} y={-160} reach={240} />
