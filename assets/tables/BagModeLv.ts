@@ -2,7 +2,7 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Goods } from '#game/config/columns';
 import { progressBoxes, winRewards } from './facts/chapterRewards';
-import { chapterNumbers, FIRST_WEAPON_PICK } from './facts/chapters';
+import { chapterNumbers } from './facts/chapters';
 import { fightsAgain } from './facts/miniLevels';
 
 const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '011'].map(
@@ -31,22 +31,21 @@ interface Difficulty {
   type: number;
   /** Added to the chapter's number. */
   firstId: number;
-  /** On the dragons' hit points; and where the player chooses a weapon, which helps most against the toughest. */
+  /** On the dragons' hit points. */
   hp: number;
-  armedHp: number;
   reward: number;
   /** In the last box of its progress, in the place of coins. */
   treasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL, firstId: 0, hp: 1, armedHp: 1, reward: 1 },
+  { type: NORMAL, firstId: 0, hp: 1, reward: 1 },
   // The only way to this hero.
-  { type: ELITE, firstId: 1000, hp: 1.5, armedHp: 1.5, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, hp: 2.1, armedHp: 3, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  { type: ELITE, firstId: 1000, hp: 1.85, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
+  { type: HELL, firstId: 2000, hp: 2.9, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, hp, armedHp, reward, treasure }) =>
+const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
@@ -60,7 +59,7 @@ const chapters = difficulties.flatMap(({ type, firstId, hp, armedHp, reward, tre
       gameWinReward: winRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],
-      diff: [round((chapter < FIRST_WEAPON_PICK ? hp : armedHp) * hpFactor(chapter)), 1, 1],
+      diff: [round(hp * hpFactor(chapter)), 1, 1],
     }),
   ),
 );

@@ -6,9 +6,8 @@ import {
   DIVINE_DRAGON,
   dragonLevelOf,
   FIRST_CHALLENGE,
-  FIRST_WEAPON_PICK,
 } from './facts/chapters';
-import { mirrored, type Route, whirl, winding } from './facts/routes';
+import { mirrored, type Route, winding } from './facts/routes';
 
 /** How a dragon moves; the fight knows more kinds, which no route uses. */
 enum Kind {
@@ -52,6 +51,9 @@ const asText = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
 const ANGRY = 0.5;
+
+/** From here on the player chooses a weapon at the start. */
+const FIRST_WEAPON_PICK = 26;
 
 /** Chapters with a map of their own; in some of them the dragons are after a captive. */
 const special: Record<number, { map: number; roleId?: number; captive?: number }> = {
@@ -103,7 +105,8 @@ const rows: DragonPathRow[] = [
   {
     id: 2000,
     dragonLvId: FIRST_CHALLENGE,
-    path: asText(whirl(1)),
+    // A coil around the hero: [turns, growth, direction].
+    path: '[[12,200,0]]',
     otherValue: [[Kind.Round, 0.6, ANGRY, 3], [], [1]],
   },
   ...bulletRoutes.map(([id, roleId], i) => ({

@@ -37,9 +37,6 @@ export interface Chapter {
   isCircling?: true;
 }
 
-/** From here on the player chooses a weapon at the start. */
-export const FIRST_WEAPON_PICK = 26;
-
 /** A captive whom the dragons are after. */
 export const CAPTIVES: Partial<Record<number, [x: number, y: number]>> = { 25: [455, 860], 29: [0, 690] };
 

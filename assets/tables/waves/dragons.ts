@@ -188,14 +188,15 @@ const divineDragon = [
   bossPart(3, 30282, '右爪', 60000),
 ];
 
-interface Challenge extends Loot {
+interface Challenge extends Loot, Pick<Dragon, 'start'> {
   lvid: number;
   livery: Livery;
 }
 
 /** The prequel, the lava serpent and the six bullet dragons. */
 const challenges: Challenge[] = [
-  { lvid: 10001, livery: liveries[1], length: 56, choices: 8 },
+  // Its coil is long: it starts where the player first sees it. It is short: who doesn't turn often shoots past it.
+  { lvid: 10001, livery: liveries[1], start: 0.85, length: 34, choices: 7 },
   { lvid: 10002, livery: liveries[2], length: 56, choices: 7, gifts: ['keg'] },
   ...[0, 1, 2, 3, 4, 5].map((i) => ({
     lvid: 100001 + i,
@@ -209,6 +210,7 @@ const challengeDragons = challenges.flatMap((challenge, i) =>
   dragon({
     lv: FIRST_CHALLENGE + i,
     livery: challenge.livery,
+    start: challenge.start,
     body: bodyOf(challenge.lvid, challenge.length),
     drops: dropsOf(challenge),
   }),
