@@ -75,18 +75,18 @@ export const chapters: Chapter[] = [
   { routes: [winding([420, -420, 420, -420], 90, 18)], sections: 60, choices: 7, gifts: ['demons'] },
   { routes: [...pair(winding([-420, -200], 90)), later(1500, winding([0, 300], 90))], speeds: [75], sections: 42, choices: 7, gifts: ['stand'] },
   { routes: [wedge(90, 16), wedge(210, 12), wedge(330, 12)], isRound: true, sections: 42, choices: 7 },
-  { routes: rescue([455, 860], [-470, -210], 80), sections: 46, choices: 8 },
+  { routes: rescue([455, 860], [-470, -330], 60), sections: 46, choices: 8 },
 
   // The player brings his first weapon.
   { routes: [winding([-300, 300, -300], 170)], sections: 60, choices: 7, gifts: ['helper'] },
   { routes: [...pair(winding([-420, -420, -150], 90)), later(1800, descent)], speeds: [75, 75, 110], sections: 42, choices: 7, gifts: ['keg'] },
-  { routes: pair(winding([-400, -130, 130, 400], 80, 16)), sections: 46, choices: 7, gifts: ['demons'] },
+  { routes: pair(winding([-420, -420, -170, -170], 80, 16)), sections: 46, choices: 7, gifts: ['demons'] },
   { routes: rescue([0, 690], [-420, 420], 100), sections: 46, choices: 7 },
   { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sections: 40, choices: 7, gifts: ['keg'] },
   { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
   { routes: [marathon], sections: 70, choices: 6 },
-  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 7, gifts: ['helper', 'keg'] },
+  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 6, gifts: ['helper', 'keg'] },
   { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
 ];
