@@ -39,4 +39,7 @@ export const smallModes: Texts = {
   '历史高分:': 'Best: ',
   消一个: 'Remove One',
   抖一抖: 'Shake',
+  '战斗准备中，%d分钟后开启。是否观看视频直接进入?':
+    'The battle is ready in %d min. Watch a video to enter now?',
+  '是否观看视频直接进入?': 'Watch a video to enter now?',
 };

@@ -20,7 +20,7 @@ const STAMPS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | u
   4001: 'tideRecordFreshTime1',
   4002: 'tideRecordFreshTime2',
 };
-/** Seconds after leaving a level in which it may be gone on with for a video. */
+/** Seconds for which a level rests that was left, unless a video ends the wait. */
 const FRESH = 1800;
 /** Here the dragons reach the turret. */
 const LAST_LEVEL = 4002;
@@ -78,11 +78,19 @@ export class TideDefendModel extends MVC.BaseModel implements CardDealer {
     return stamp && this.rVo[stamp];
   }
 
-  /** Whether the level was left so shortly ago that a video may go on with it. */
+  /** Whether the level was left so shortly ago that it still rests. */
   bShowAd(level: number): boolean {
-    const elapsed =
-      Math.floor(host.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
+    const elapsed = this.secondsSinceLeft(level);
     return elapsed > 0 && elapsed < FRESH;
+  }
+
+  /** Minutes until a level that was left can be played again. */
+  minutesToRest(level: number): number {
+    return this.bShowAd(level) ? Math.ceil((FRESH - this.secondsSinceLeft(level)) / 60) : 0;
+  }
+
+  private secondsSinceLeft(level: number): number {
+    return Math.floor(host.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
   }
 
   bShowMatrix({ id }: Readonly<MiniGameLvRow>): boolean {

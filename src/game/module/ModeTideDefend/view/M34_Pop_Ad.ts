@@ -1,0 +1,36 @@
+import { component, field, Label } from '#engine';
+import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { MVC } from '#game/framework/MVC';
+import { Pop } from '#game/framework/Pop';
+import { formatStr } from '#game/language/formatStr';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { TideDefendModel } from '../TideDefendModel';
+
+declare module '#game/framework/mvc/OpenArgs' {
+  interface ViewParams {
+    'ui/ModeTideDefend/M34_Pop_Ad': Readonly<MiniGameLvRow>;
+  }
+}
+
+const NEVER = -1;
+
+/** A level that was just left rests for a while, unless a video ends the wait. Nothing opens it at present. */
+@component('M34_Pop_Ad')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M34_Pop_Ad extends Pop {
+  @field(Label) desc!: Label;
+
+  override setInfo(): void {
+    const minutes = TideDefendModel.instance.minutesToRest(this.param.id);
+    this.desc.string = formatStr('战斗准备中，%d分钟后开启。是否观看视频直接进入?', minutes);
+  }
+
+  /** Click handler of the video button. */
+  onVideo(): void {
+    const { instance } = TideDefendModel;
+    instance.setTideRecordFreshTime(NEVER, this.param.id);
+    instance.recordVo.SaveData();
+    this.close();
+  }
+}
