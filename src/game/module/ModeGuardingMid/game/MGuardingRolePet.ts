@@ -1,7 +1,10 @@
 import { component } from '#engine';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
-import { becomeGuard } from './becomeGuard';
+import { takeRole } from '#game/module/smallModes/takeRole';
+
+/** Who helps where the level names nobody. */
+const USUAL = 30900;
 
 /** Stands in the middle and helps, as soon as it has learned something. */
 @component('MGuardingRolePet')
@@ -18,7 +21,7 @@ export class MGuardingRolePet extends Role {
   }
 
   override setRole(role?: HeroChoice | number): void {
-    becomeGuard(this, typeof role === 'object' ? role.heroid : role);
+    takeRole(this, (typeof role === 'object' ? role.heroid : role) ?? USUAL);
   }
 
   override onUpdate(dt: number): void {

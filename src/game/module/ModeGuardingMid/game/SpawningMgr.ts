@@ -2,7 +2,6 @@ import { component, type Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Game } from '#game/module/fight/Game';
 import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';

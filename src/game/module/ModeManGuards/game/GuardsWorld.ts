@@ -1,4 +1,4 @@
-import type { Node, Vec2 } from '#engine';
+import type { Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
 import type { MapObject } from '#game/module/duels/TileMap';
