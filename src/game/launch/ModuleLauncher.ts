@@ -16,6 +16,7 @@ import { ModeDragonWarController } from '#game/module/ModeDragonWar/ModeDragonWa
 import { GuardingMidController } from '#game/module/ModeGuardingMid/GuardingMidController';
 import { ModeJumpBallController } from '#game/module/ModeJumpBall/ModeJumpBallController';
 import { ModeManGuardsController } from '#game/module/ModeManGuards/ModeManGuardsController';
+import { ModeMaterialController } from '#game/module/ModeMaterial/ModeMaterialController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
 import { PayController } from '#game/module/pay/PayController';
@@ -46,7 +47,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   ModePickUpBulletsController,
   ModeBulletsReboundController,
   ModeChainsController,
-  // ModeMaterialController
+  ModeMaterialController,
   TideDefendController,
   ModeManGuardsController,
   ModeAllOutAttackController,

@@ -1,16 +1,9 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { ReplayResult } from '#game/module/smallModes/ReplayResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** There is one course, which can always be played again: nothing leads on from it. */
 @component('M39_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M39_Pop_GameEnd extends LevelResult {
-  protected override readonly banners = { win: 'img/common/img_slbt', lose: 'img/common/img_sbbt' };
-
-  protected override waysOn(): string[] {
-    return [];
-  }
-}
+export class M39_Pop_GameEnd extends ReplayResult {}

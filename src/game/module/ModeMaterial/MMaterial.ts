@@ -1,0 +1,1 @@
+export * as MMaterial from './game';

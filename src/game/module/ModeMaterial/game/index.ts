@@ -1,0 +1,1 @@
+export { MaterialWorld as Mgr } from './MaterialWorld';
