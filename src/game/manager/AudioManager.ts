@@ -33,6 +33,13 @@ interface ClipRecord {
   clip: AudioClip | null;
 }
 
+interface ClipOptions {
+  loop?: boolean;
+  /** 0..1 */
+  volume?: number;
+  finished?: () => void;
+}
+
 /** What an effect channel plays, by the engine's handles; 0 = none. */
 interface Channel {
   /** The latest effect that ends by itself. */
@@ -132,6 +139,13 @@ export class AudioManager {
     const held = this._clips.get(id);
     if (held) this.doPlayAudio(held, channel, row.loop);
     else this.loadAudio(row, channel);
+  }
+
+  /** An effect without a row. Its handle, or -1 while effects are off. */
+  playClip(clip: AudioClip | null, { loop = false, volume = 1, finished }: ClipOptions = {}): number {
+    if (!clip || !this._enableAudio) return -1;
+    this.setAudioVolume(1);
+    return host.audio.playEffect(clip, loop, volume, finished);
   }
 
   stopAudio(channel = AudioType.UI): void {

@@ -1,3 +1,19 @@
+import { settings } from '#game/sdk/QuorinSdk/config/settings';
+
+/** Where art and sounds of the puzzles lie, if the build names a static host for them. */
+export const domain =
+  settings.levelAssets && `${settings.levelAssets}/qz_webview/brain_level_asset_depository/`;
+/** Else they come from this bundle, under the same addresses. */
+export const ASSET_LOCAL_BUNDLE = domain ? '' : 'resources';
+
+/** Sounds that all puzzles share. */
+export const AUDIO_URL = {
+  ERROR: 'audio/common/error',
+  RIGHT: 'audio/common/right',
+  CLICK: 'audio/common/click',
+  MIX: 'audio/common/mix',
+} as const;
+
 /** What levels announce on the engine's `system` channel. */
 export const LEVEL_EVENT = {
   GAME_HIDEBG: 'game_hidebg',
@@ -14,7 +30,7 @@ export const LEVEL_EVENT = {
   GAME_RESHOWTIPBTNVIDEOICON: 'game_reShowTipBtnVideoIcon',
   /** Its wrong mark has gone: the level is lost. */
   GAME_LOST: 'onRestartBtn',
-  /** Its right mark is shown, and was seen. */
+  /** Its right mark was seen. */
   GAME_WON: 'game_success1',
   GAME_LEFT: 'game_success2',
 } as const;

@@ -25,6 +25,8 @@ export const settings = {
   openApi: text('VITE_OPEN_API'),
   ipLookup: text('VITE_IP_LOOKUP'),
   sourceApi: text('VITE_SOURCE_API'),
+  /** Origin of a static host with the puzzles' art and sounds; without one they come with the game. */
+  levelAssets: text('VITE_LEVEL_ASSETS'),
 
   /** Signs what is written into the cloud save. */
   cloudSaveSecret: text('VITE_CLOUD_SAVE_SECRET'),
