@@ -13,6 +13,7 @@ const KINDS: Record<string, AssetUse['kind']> = {
   texture: 'picture',
   bones: 'skeleton',
   audio: 'sound',
+  data: 'record',
 };
 export const kindOf = (path: string): AssetUse['kind'] => KINDS[path.split('/')[0]] ?? 'prefab';
 const usedBy = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];

@@ -7,7 +7,7 @@ import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
 import { Output } from './Output';
 import { addPictures } from './pictures';
-import { addSkeletons, addSounds } from './records';
+import { addData, addSkeletons, addSounds } from './records';
 import { byFolder, codeHash } from './sources';
 
 /** Tables up to this many characters share one file; the few large ones travel beside it. */
@@ -33,6 +33,7 @@ async function buildAssets(): Promise<AssetUse[]> {
   output.problems.push(...problems, ...tables.problems);
 
   addTables(output, tables);
+  addData(output);
   await addSkeletons(output);
   await addSounds(output);
   await addPictures(output, cache, firstPictures(prefabs));

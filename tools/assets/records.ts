@@ -65,3 +65,11 @@ export async function addSounds(output: Output): Promise<void> {
     });
   }
 }
+
+/** What a feature reads as it stands. */
+export function addData(output: Output): void {
+  for (const { file, path } of sourceFiles('assets/data', /\.json$/)) {
+    const name = `data/${path}`;
+    output.add(name, { type: 'JsonAsset', file: output.json(name, JSON.parse(readFileSync(file, 'utf8'))) });
+  }
+}

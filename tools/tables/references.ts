@@ -5,7 +5,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
-export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'class';
+export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
 /** A table's rows by key, or by another of its columns. */
 type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {

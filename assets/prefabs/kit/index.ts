@@ -15,6 +15,7 @@ export * from './duels';
 export * from './entrances';
 export * from './equipment';
 export * from './fighters';
+export * from './fruits';
 export * from './GiftPack';
 export * from './GoodsCell';
 export * from './GoodsRow';

@@ -36,7 +36,7 @@ export const smallModes: Texts = {
   角度: 'Angle',
   '战力:': 'Power: ',
   '战力:1': 'Power: 1',
-  '历史高分:': 'Best: ',
+  '历史高分:%d': 'Best: %d',
   消一个: 'Remove One',
   抖一抖: 'Shake',
   '战斗准备中，%d分钟后开启。是否观看视频直接进入?':

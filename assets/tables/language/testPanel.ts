@@ -3,6 +3,9 @@ import type { Texts } from './texts';
 /** The panel of test builds. */
 export const testPanel: Texts = {
   修改器: 'Test Panel',
+  自动: 'Auto',
+  重力: 'Gravity',
+  '重力 10-120': 'Gravity 10-120',
   背景不动: 'Still Background',
   关卡资源: 'Stage',
   直接胜利: 'Win',

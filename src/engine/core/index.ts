@@ -33,6 +33,7 @@ export {
   component,
   type FieldType,
   field,
+  fieldsOf,
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';

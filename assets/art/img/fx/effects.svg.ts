@@ -284,6 +284,12 @@ draw(
     toon(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, rim: 2 }),
 );
 
+draw(
+  'juice',
+  40,
+  40,
+  () => fill(blob('0,-18! 10,0 12,10 0,18 -12,10 -10,0'), '#ffffff') + fill(ellipse(-4, 8, 3, 5), '#ffffff'),
+);
 draw('drop', 12, 50, () => fill(blob('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
 draw('flake', 30, 30, () =>
   glow(0, 0, 14, [

@@ -105,8 +105,24 @@ draw('comb', 300, 260, () => comb(blob('-136,-20 -96,-108 0,-118 100,-104 138,-1
 draw('comb_star', 260, 260, () => comb(star(0, 8, 122, 62, 5, -90, 18)));
 
 // Stage of the fruit levels.
-draw('shelf', 60, 60, () => block(hues.cream, 60, 60, 14), { border: 22 });
-draw('limit', 60, 12, () => fill(box(-28, -4, 36, 8, 4), hues.red.base));
+const plank = (y: number, joint: number): string =>
+  fill(box(-90, y - 30, 180, 60), hues.wood.base) +
+  fill(box(-90, y - 30, 180, 5), hues.wood.light) +
+  fill(box(-90, y + 24, 180, 6), hues.wood.dark) +
+  fill(box(joint - 2, y - 30, 4, 60), hues.wood.dark) +
+  [-12, 12].map((x) => fill(ellipse(joint + x, y, 3.5), hues.wood.dark)).join('') +
+  line(
+    [
+      [joint + 34, y - 6],
+      [joint + 62, y - 4],
+      [joint + 84, y - 8],
+    ],
+    hues.wood.dark,
+    2,
+  );
+draw('planks', 180, 120, () => plank(-30, -50) + plank(30, 40));
+draw('dot', 16, 16, () => fill(ellipse(0, 0, 8), INK) + fill(ellipse(0, 0, 5.5), '#ffffff'));
+draw('limit', 60, 12, () => fill(box(-18, -5, 36, 10, 5), '#ffffff'));
 
 /** Boxes that are opened on the way: closed and open, poor to rich. */
 [chests.wood, chests.blue, chests.purple, chests.gold].forEach((look, i) => {

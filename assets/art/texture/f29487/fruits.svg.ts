@@ -1,6 +1,7 @@
 import { fill, line, outline, picture, place, shine, toon } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, ellipse } from '../../style/path';
+import { fruitWidths } from './fruitWidths';
 
 /** The twelve fruits of the merging levels, each larger than the last; all are round and smile. */
 interface Fruit {
@@ -129,12 +130,9 @@ const face = (): string =>
   fill(ellipse(25, 15, 6, 4), hues.pink.base, 0.7) +
   line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK, 3.5);
 
-/** Widths in the game. */
-const widths = [60, 78, 96, 116, 136, 158, 180, 204, 228, 252, 276, 300];
-
 export default Object.fromEntries(
   fruits.map(({ hue, inside = '', top = '', behind = '' }, i) => {
-    const width = widths[i];
+    const width = fruitWidths[i];
     const scale = width / 108;
     // The skin touches the picture's sides, so that the body is as large as it looks.
     return [

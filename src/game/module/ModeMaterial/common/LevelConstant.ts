@@ -1,10 +1,8 @@
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 
-/** Where art and sounds of the puzzles lie, if the build names a static host for them. */
+/** Art and sounds of the puzzles lie here, if the build names a static host for them; else they come with the game. */
 export const domain =
   settings.levelAssets && `${settings.levelAssets}/qz_webview/brain_level_asset_depository/`;
-/** Else they come from this bundle, under the same addresses. */
-export const ASSET_LOCAL_BUNDLE = domain ? '' : 'resources';
 
 /** Sounds that all puzzles share. */
 export const AUDIO_URL = {

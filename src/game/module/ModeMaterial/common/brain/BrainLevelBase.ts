@@ -1,5 +1,6 @@
 import {
   AudioClip,
+  Camera,
   Component,
   component,
   field,
@@ -15,7 +16,6 @@ import {
   tween,
 } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { Game } from '#game/module/fight/Game';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { AUDIO_URL, domain, LEVEL_EVENT } from '../LevelConstant';
 import { fetchAsset, fetchFrame } from './depository';
@@ -82,7 +82,7 @@ export class BrainLevelBase extends Component {
   override onLoad(): void {
     this.onLevelInitial();
     this.getDefaultNode();
-    void this.setDefaultSpriteFrame();
+    this.setDefaultSpriteFrame();
     this.setLevelAsset();
     this.loadNodeTree();
     this.onLevelLoad();
@@ -128,17 +128,12 @@ export class BrainLevelBase extends Component {
     this.titleNode = node.getChildByName('title') ?? node.getChildByName('lblTitle');
   }
 
-  private async setDefaultSpriteFrame(): Promise<void> {
-    await Promise.all(
-      [this.cwNode, this.dgNode].map(async (mark) => {
-        if (!mark) return;
-        const frame = await Manager.loader
-          .loadSpriteAsync(`plorx_qiv/level/${mark.name}`, mark)
-          .catch(() => fetchFrame(`texture/common/${mark.name}`, '.png'))
-          .catch(() => null);
-        if (mark.isValid && frame) mark.getORaddComponent(Sprite).spriteFrame = frame;
-      }),
-    );
+  private setDefaultSpriteFrame(): void {
+    for (const mark of [this.cwNode, this.dgNode]) {
+      if (!mark) continue;
+      const sprite = mark.getORaddComponent(Sprite);
+      void Manager.loader.loadSpriteToSprit(`plorx_qiv/level/${mark.name}`, sprite, mark);
+    }
   }
 
   private clearDefaultSpriteFrame(): void {
@@ -194,16 +189,16 @@ export class BrainLevelBase extends Component {
   }
 
   downloadSpriteFrame(address: string, extension: string): Promise<SpriteFrame> {
-    return fetchFrame(address, extension, this.getDomain());
+    return fetchFrame(this.getDomain(), address, extension);
   }
 
   downloadSpine(address: string): Promise<SkeletonData> {
-    return fetchAsset(address, '.json', SkeletonData, this.getDomain());
+    return fetchAsset(this.getDomain(), address, '.json', SkeletonData);
   }
 
   async downloadAudio(address: string): Promise<AudioClip> {
     const [path] = address.replace(domain, '').split('.mp3');
-    const clip = await fetchAsset(path, '.mp3', AudioClip, this.getDomain());
+    const clip = await fetchAsset(this.getDomain(), path, '.mp3', AudioClip);
     this.sounds.own(clip);
     return clip;
   }
@@ -303,9 +298,13 @@ export class BrainLevelBase extends Component {
   }
 }
 
+/** What the finger points at in the world of the node. */
+export const touchedPlace = (node: Node, { location }: TouchEvent): Point =>
+  Camera.findCamera(node)?.toWorld(location) ?? location;
+
 function appear(mark: Node, place: MarkPlace | null | undefined): Tween<Node> {
   if (place instanceof Node) mark.worldPosition = place.worldPosition;
-  else if (place instanceof TouchEvent) mark.worldPosition = Game.touchToGamePos(place.location);
+  else if (place instanceof TouchEvent) mark.worldPosition = touchedPlace(mark, place);
   else if (place) mark.worldPosition = place;
   mark.setAttribute({ active: true, scale: 0 });
   return tween(mark).stopLast();

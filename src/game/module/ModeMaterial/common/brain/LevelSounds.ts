@@ -1,6 +1,6 @@
 import { type AudioClip, assets, host } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { ASSET_LOCAL_BUNDLE } from '../LevelConstant';
+import { domain } from '../LevelConstant';
 import type { BrainLevelBase } from './BrainLevelBase';
 
 interface Request {
@@ -32,7 +32,7 @@ export class LevelSounds {
   }
 
   own(clip: AudioClip): void {
-    if (!ASSET_LOCAL_BUNDLE) this.currentAudio.push(clip);
+    if (domain) this.currentAudio.push(clip);
   }
 
   /** The first of this address; one that still loads only with `isLoadingToo`. */

@@ -1,21 +1,23 @@
 import { type Asset, type AssetClass, assets, SpriteFrame, Texture } from '#engine';
-import { ASSET_LOCAL_BUNDLE, domain } from '../LevelConstant';
 
-/** Art and sounds of the levels, by their addresses without extension. */
+/** Art and sounds of the levels, by their addresses without extension: from the host at `root`, or with the game. */
 export function fetchAsset<T extends Asset>(
+  root: string,
   address: string,
   extension: string,
   type: AssetClass<T>,
-  root = domain,
 ): Promise<T> {
+  if (!root) return assets.load(address, type);
   return new Promise((resolve, reject) => {
-    const done = (error: Error | null, asset: T) => (error ? reject(error) : resolve(asset));
-    if (ASSET_LOCAL_BUNDLE) assets.bundle(ASSET_LOCAL_BUNDLE)!.load(address, type, null, done);
-    else assets.loadRemote(root + address + extension, done, type);
+    assets.loadRemote(
+      root + address + extension,
+      (error, asset) => (error ? reject(error) : resolve(asset)),
+      type,
+    );
   });
 }
 
-export async function fetchFrame(address: string, extension: string, root?: string): Promise<SpriteFrame> {
-  if (ASSET_LOCAL_BUNDLE) return fetchAsset(address, extension, SpriteFrame);
-  return new SpriteFrame(await fetchAsset(address, extension, Texture, root));
+export async function fetchFrame(root: string, address: string, extension: string): Promise<SpriteFrame> {
+  if (!root) return fetchAsset(root, address, extension, SpriteFrame);
+  return new SpriteFrame(await fetchAsset(root, address, extension, Texture));
 }

@@ -1,0 +1,3 @@
+import { FruitBox } from '#kit';
+
+export default <FruitBox levelID={-29488} limit={400} />;
