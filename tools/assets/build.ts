@@ -69,14 +69,14 @@ function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
   for (const [folder, members] of byFolder(prefabs)) {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
     const file = output.file(`prefabs/${folder}`, 'json', JSON.stringify(pack, present));
-    for (const { path, uses } of members) output.add(path, { type: 'Prefab', file, key: path, uses });
+    for (const { path, uses } of members) output.add(path, { type: 'Prefab', file, isPacked: true, uses });
   }
 }
 
 function addTables(output: Output, { texts }: CompiledTables): void {
   const small = Object.entries(texts).filter(([, text]) => text.length <= SMALL_TABLE);
   const file = output.json('config', Object.fromEntries(small));
-  for (const [path] of small) output.add(path, { type: 'TextAsset', file, key: path });
+  for (const [path] of small) output.add(path, { type: 'TextAsset', file, isPacked: true });
   for (const [path, text] of Object.entries(texts)) {
     if (text.length > SMALL_TABLE)
       output.add(path, { type: 'TextAsset', file: output.file(path, 'txt', text) });

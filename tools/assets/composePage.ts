@@ -13,7 +13,12 @@ export async function composePage(
   return (
     sharp(page, { raw: { width, height, channels: 4 } })
       // Smooths the wide gradients of backgrounds, which would show blocks.
-      .webp({ quality, smartSubsample: true, preset: places[0]?.picture.alone ? 'photo' : 'default' })
+      .webp({
+        effort: 5,
+        quality,
+        smartSubsample: true,
+        preset: places[0]?.picture.alone ? 'photo' : 'default',
+      })
       .toBuffer()
   );
 }

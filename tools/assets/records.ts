@@ -33,7 +33,7 @@ export async function addSkeletons(output: Output): Promise<void> {
   for (const [folder, members] of byFolder(rigs)) {
     const file = output.json(folder, Object.fromEntries(members.map(({ path, rig }) => [path, short(rig)])));
     for (const { path, rig } of members) {
-      output.add(path, { type: 'SkeletonData', file, key: path, uses: picturesOf(rig) });
+      output.add(path, { type: 'SkeletonData', file, isPacked: true, uses: picturesOf(rig) });
     }
   }
 }
@@ -57,7 +57,7 @@ function picturesOf(rig: SkeletonRig): string[] {
 export async function addSounds(output: Output): Promise<void> {
   const recipes = await readRecords<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
-  for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, key: path });
+  for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, isPacked: true });
   for (const { file: recording, path } of sourceFiles('assets/audio', /\.mp3$/)) {
     output.add(`audio/${path}`, {
       type: 'AudioClip',

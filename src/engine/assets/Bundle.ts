@@ -138,7 +138,7 @@ export class Bundle {
     return {
       path,
       type: assetTypes[entry.type],
-      make: () => makeAsset(this.files, entry),
+      make: () => makeAsset(this.files, path, entry),
       uses: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
     };
   }

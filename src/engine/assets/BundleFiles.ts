@@ -15,10 +15,10 @@ export class BundleFiles {
   }
 
   /** A part of a packed file; the file stays in memory, it is small. */
-  async packed(file: string, key: string): Promise<unknown> {
+  async packed(file: string, path: string): Promise<unknown> {
     const pack = (await once(this.packs, file, () => this.read(file, 'json'))) as Record<string, unknown>;
-    if (!(key in pack)) throw new Error(`"${key}" is not in the file`);
-    return pack[key];
+    if (!(path in pack)) throw new Error(`"${path}" is not in the file`);
+    return pack[path];
   }
 
   async texture(file: string): Promise<Texture> {

@@ -34,11 +34,11 @@ const FILE_KINDS: Record<DataEntry['type'], FileKind> = {
   AudioClip: 'audio',
 };
 
-/** Reads an asset from its bundle's files. */
-export async function makeAsset(files: BundleFiles, entry: AssetEntry): Promise<Asset> {
+/** Reads the asset of this path from its bundle's files. */
+export async function makeAsset(files: BundleFiles, path: string, entry: AssetEntry): Promise<Asset> {
   if (entry.type === 'SpriteFrame') return makeFrame(await files.texture(entry.file), entry);
-  const { type, file, key } = entry;
-  const content = await (key ? files.packed(file, key) : files.read(file, FILE_KINDS[type]));
+  const { type, file, isPacked } = entry;
+  const content = await (isPacked ? files.packed(file, path) : files.read(file, FILE_KINDS[type]));
   return new assetTypes[type](content as never);
 }
 

@@ -21,8 +21,8 @@ export interface PictureEntry {
 export interface DataEntry {
   type: 'Prefab' | 'SkeletonData' | 'TextAsset' | 'JsonAsset' | 'AudioClip';
   file: string;
-  /** Key inside a packed JSON file. */
-  key?: string;
+  /** The file holds several assets, by their paths. */
+  isPacked?: boolean;
   /** Paths of the assets that it needs. */
   uses?: string[];
 }

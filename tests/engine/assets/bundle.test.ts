@@ -30,28 +30,27 @@ const manifest: Manifest = {
     'img/b': [frame('one.webp', 60)],
     'img/lost': [frame('lost.webp', 0)],
     'config/Hero': [
-      { type: 'TextAsset', file: 'config.json', key: 'hero' },
+      { type: 'TextAsset', file: 'config.json', isPacked: true },
       { type: 'JsonAsset', file: 'hero.json' },
     ],
-    'bones/x': [{ type: 'SkeletonData', file: 'rigs.json', key: 'x', uses: ['img/b'] }],
-    'ui/view': [{ type: 'Prefab', file: 'ui.json', key: 'view', uses: ['img/a', 'bones/x'] }],
-    'ui/broken': [{ type: 'Prefab', file: 'ui.json', key: 'view', uses: ['img/lost'] }],
+    'bones/x': [{ type: 'SkeletonData', file: 'rigs.json', isPacked: true, uses: ['img/b'] }],
+    'ui/view': [{ type: 'Prefab', file: 'ui.json', isPacked: true, uses: ['img/a', 'bones/x'] }],
+    'ui/broken': [{ type: 'Prefab', file: 'ui.json', isPacked: true, uses: ['img/lost'] }],
+  },
+};
+const view = {
+  name: 'view',
+  root: {
+    name: 'view',
+    components: [{ class: 'Sprite', fields: { spriteFrame: { $asset: 'img/a', type: 'SpriteFrame' } } }],
   },
 };
 const files: Record<string, unknown> = {
   'one.webp': { width: 120, height: 60 },
-  'config.json': { hero: 'packed' },
+  'config.json': { 'config/Hero': 'packed' },
   'hero.json': { 1: { name: 'x' } },
-  'rigs.json': { x: { size: [80, 90], bones: [], slots: [], animations: { idle: {}, run: {} } } },
-  'ui.json': {
-    view: {
-      name: 'view',
-      root: {
-        name: 'view',
-        components: [{ class: 'Sprite', fields: { spriteFrame: { $asset: 'img/a', type: 'SpriteFrame' } } }],
-      },
-    },
-  },
+  'rigs.json': { 'bones/x': { size: [80, 90], bones: [], slots: [], animations: { idle: {}, run: {} } } },
+  'ui.json': { 'ui/view': view, 'ui/broken': view },
 };
 
 let stage: Stage;
