@@ -19,6 +19,7 @@ export const smallModes: Texts = {
   弹跳球: 'Bounce Ball',
 
   '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
+  '划开蜂巢取蜜，别丢下蜜蜂': 'Cut off honey, leave no bee behind',
   '左右滑动瞄准，松手开火': 'Drag to aim, let go to fire',
 
   开始主线: 'Play Main Game',

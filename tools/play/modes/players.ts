@@ -1,6 +1,7 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
 import { careful as guarding } from './guardingMid';
+import { cutter, hacker } from './honey';
 import { greedy } from './jumpBall';
 import { drag } from './manGuards';
 import { careful as pickUpBullets } from './pickUpBullets';
@@ -20,4 +21,5 @@ export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.JUMPBALL]: { care: greedy, idle },
   [Mode.BULLETSREBOUND]: { shoot },
   [Mode.MANGUARDS]: { drag },
+  [Mode.MATERIAL]: { cutter, hacker },
 };

@@ -4,6 +4,7 @@ import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
 import { countAngles } from './countAngles';
 import { countWays } from './dragonWar';
+import { proveCuts } from './honey';
 import { proveCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
@@ -32,4 +33,5 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
   [Mode.BULLETSREBOUND]: (crew) => countAngles(crew, miniLevels.rebound, 'shoot', { wide: 3, most: 40 }),
   [Mode.MANGUARDS]: (crew) => countAngles(crew, miniLevels.guards, 'drag', { wide: 8, most: 60 }),
+  [Mode.MATERIAL]: proveCuts,
 };

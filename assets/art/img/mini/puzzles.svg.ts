@@ -1,6 +1,6 @@
 import { chest, chests } from '../../style/chest';
-import { album, fill, line, outline, place, shine, toon, withPen } from '../../style/draw';
-import { type Hue, hues, INK } from '../../style/palette';
+import { album, fill, line, place, shine, toon } from '../../style/draw';
+import { type Hue, hues } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { block } from '../../style/widgets';
 
@@ -35,74 +35,6 @@ draw(
           .join('') + line('-80,6 80,6', hues.orange.dark, 4),
     }) + toon(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, rim: 4 }),
 );
-
-// The honey level.
-const wing = (side: number): string =>
-  `<g transform="rotate(${side * 30})">${toon(ellipse(side * 13, -26, 11, 18), hues.ice, { shade: 0, rim: 3 })}</g>`;
-draw(
-  'bee',
-  90,
-  90,
-  () =>
-    wing(-1) +
-    wing(1) +
-    toon(ellipse(0, 6, 26, 23), hues.yellow, {
-      shade: 6,
-      rim: 4,
-      inside: fill(box(-8, -30, 9, 70), INK) + fill(box(9, -30, 9, 70), INK),
-    }) +
-    fill(ellipse(-16, 2, 4, 5), INK) +
-    fill(ellipse(-17, 0, 1.6), '#ffffff') +
-    line('-20,11 -16,14 -12,12', INK, 3),
-);
-draw('honey', 30, 30, () =>
-  withPen(3, () =>
-    toon(ellipse(0, 0, 12), { light: '#ffe08a', base: '#ffb52e', dark: '#e08512' }, { shade: 4, rim: 3 }),
-  ),
-);
-draw(
-  'jar',
-  190,
-  220,
-  () =>
-    toon(blob('-60,-74! 60,-74! 72,-50 78,60 60,92 -60,92 -78,60 -72,-50'), hues.ice, {
-      shade: 0,
-      rim: 6,
-      inside: fill(blob('40,-90 90,-90 90,110 30,110 56,0'), hues.ice.dark, 0.35),
-    }) +
-    shine(-52, -10, 8, 34, 4, 0.8) +
-    outline(box(-66, -92, 132, 22, 8), INK, 4),
-);
-draw('jar_lid', 160, 40, () => toon(box(-74, -15, 148, 30, 9), hues.red, { shade: 6, rim: 4 }));
-draw(
-  'scissors',
-  120,
-  120,
-  () =>
-    `<g transform="rotate(24)">${toon(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(-8, 34, 15), INK, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${toon(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(8, 34, 15), INK, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${toon(ellipse(0, 8, 6), hues.yellow, { shade: 0, rim: 0 })}`,
-);
-
-const wax: Hue = { light: '#ffe7a6', base: '#ffc95c', dark: '#e59a2c' };
-const comb = (d: string): string =>
-  toon(d, wax, {
-    shade: 10,
-    rim: 6,
-    inside: Array.from({ length: 60 }, (_, i) => {
-      const row = Math.floor(i / 8);
-      return outline(
-        polygon(
-          Array.from({ length: 6 }, (_, k): [number, number] => [
-            (i % 8) * 42 - 150 + (row % 2) * 21 + Math.cos((k * 60 + 30) * (Math.PI / 180)) * 22,
-            row * 37 - 140 + Math.sin((k * 60 + 30) * (Math.PI / 180)) * 22,
-          ]),
-        ),
-        wax.dark,
-        3,
-      );
-    }).join(''),
-  });
-draw('comb', 300, 260, () => comb(blob('-136,-20 -96,-108 0,-118 100,-104 138,-10 96,104 0,116 -100,100')));
-draw('comb_star', 260, 260, () => comb(star(0, 8, 122, 62, 5, -90, 18)));
 
 // Stage of the fruit levels.
 const plank = (y: number, joint: number): string =>

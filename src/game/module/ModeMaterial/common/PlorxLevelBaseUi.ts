@@ -2,7 +2,7 @@ import { Button, Component, component, director, log, type Node } from '#engine'
 
 /** Base of a puzzle level's own component: as large as the window, and it knows its nodes by their names. */
 @component('plorx_level_baseui')
-export class plorx_level_baseui extends Component {
+export class PlorxLevelBaseUi extends Component {
   /** The first node of each name. */
   readonly dict = new Map<string, Node>();
   childNum = 0;
@@ -13,13 +13,13 @@ export class plorx_level_baseui extends Component {
   }
 
   /** Leaves out what only decorates or is copied: names that begin with "_" or contain "copy", and all below them. */
-  loadAllObj(node: Node, prefix = ''): void {
-    const name = prefix + node.name;
-    if (node.name.startsWith('_') || node.name.includes('copy')) return;
+  loadAllObj(node: Node): void {
+    const { name } = node;
+    if (name.startsWith('_') || name.includes('copy')) return;
     if (node !== this.node && !this.dict.has(name)) this.dict.set(name, node);
     for (const child of node.children) {
       this.childNum++;
-      this.loadAllObj(child, prefix);
+      this.loadAllObj(child);
     }
   }
 
