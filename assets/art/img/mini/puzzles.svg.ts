@@ -1,6 +1,6 @@
 import { chest, chests } from '../../style/chest';
 import { album, fill, line, place, shine, toon } from '../../style/draw';
-import { type Hue, hues } from '../../style/palette';
+import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { block } from '../../style/widgets';
 

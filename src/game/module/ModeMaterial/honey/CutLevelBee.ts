@@ -1,4 +1,5 @@
 import { Component, component, host, type Node, tween, Vec2 } from '#engine';
+import { LevelUtil } from '../common/LevelUtil';
 import type { CutLevel } from './CutLevel';
 import { Relation, relationPointToPolygon } from './polygons';
 
@@ -90,7 +91,7 @@ export class CutLevelBee extends Component {
     const { node, box, game } = this;
     this._isOut = true;
     game.gameReadyLose();
-    const { x, y } = node.parent!.toLocal(box.worldPosition);
+    const { x, y } = LevelUtil.convertPosition(box, node);
     const size = Math.abs(node.scaleX);
     node.scaleX = x > node.x ? -size : size;
     tween(node.getChildByName('figure') ?? node)

@@ -1,4 +1,5 @@
 import type { Point } from '#engine';
+import { LevelUtil } from '../common/LevelUtil';
 
 /** Cross products this small count as none: the point lies on the line. */
 const LEAST = 1e-6;
@@ -86,14 +87,7 @@ export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   return x > p.x && a.y > p.y !== b.y > p.y ? 0 : -1;
 }
 
-export function calcArea(points: readonly Point[]): number {
-  let twice = 0;
-  for (let i = 0; i < points.length; i++) {
-    const next = points[(i + 1) % points.length];
-    twice += cross(points[i].x, points[i].y, next.x, next.y);
-  }
-  return Math.abs(twice) / 2;
-}
+export const calcArea = (points: readonly Point[]): number => Math.abs(LevelUtil.getAreaByPoints(points));
 
 /** The mean of the corners. */
 export function getMassCenter2(points: readonly Point[]): Point {
