@@ -7,32 +7,35 @@ import { type AssetUse, checkTables, keyColumnOf } from './checkTables';
 
 type Row = Readonly<Record<string, unknown>>;
 
-/** A table's rows by key, as JSON; each begins with its key column. */
-function asText(name: TableName): string {
+/** A table's rows by key, as JSON; each begins with its key column, and goes on with the others in this order. */
+function asText(name: TableName, others: string[] = []): string {
   const column = keyColumnOf(name);
-  const rows = tables[name] as readonly object[] as readonly Row[];
-  const columns = [column, ...liveliestFirst(rows).filter((other) => other !== column)];
-  const ordered = (row: Row) =>
-    Object.fromEntries(columns.filter((one) => one in row).map((one) => [one, row[one]]));
-  return JSON.stringify(Object.fromEntries(rows.map((row) => [row[column], ordered(row)])));
+  const ordered = (row: Row): Row => {
+    const begun: Record<string, unknown> = { [column]: row[column] };
+    for (const other of others) if (other in row) begun[other] = row[other];
+    return { ...begun, ...row };
+  };
+  return JSON.stringify(Object.fromEntries(rowsOf(name).map((row) => [row[column], ordered(row)])));
 }
+
+const rowsOf = (name: TableName) => tables[name] as readonly object[] as readonly Row[];
 
 /** Columns by how often they change from row to row: what stays the same then packs as one long repeat. */
 function liveliestFirst(rows: readonly Row[]): string[] {
-  const texts = rows.map(
-    (row) => new Map(Object.entries(row).map(([column, cell]) => [column, JSON.stringify(cell)])),
-  );
-  const columns = [...new Set(texts.flatMap((row) => [...row.keys()]))];
-  const changes = new Map(
-    columns.map((column) => [
-      column,
-      texts.filter((row, i) => row.get(column) !== texts[i - 1]?.get(column)).length,
-    ]),
-  );
-  return columns.sort((a, b) => changes.get(b)! - changes.get(a)!);
+  const changes = new Map<string, number>();
+  let last: Row = {};
+  for (const row of rows) {
+    for (const [column, cell] of Object.entries(row)) {
+      const isNew = JSON.stringify(cell) !== JSON.stringify(last[column]);
+      changes.set(column, (changes.get(column) ?? 0) + Number(isNew));
+    }
+    last = row;
+  }
+  return [...changes].sort(([, a], [, b]) => b - a).map(([column]) => column);
 }
 
-export const packTable = (name: TableName): string => lzString.compressToBase64(asText(name));
+export const packTable = (name: TableName): string =>
+  lzString.compressToBase64(asText(name, liveliestFirst(rowsOf(name))));
 
 /**
  * All tables by path, and what they use of the other assets. Refuses tables that don't fit together, naming each
