@@ -4,6 +4,7 @@ import {
   type Bone,
   breathe,
   fade,
+  type Key,
   type Motion,
   type Moves,
   type Rig,
@@ -218,6 +219,11 @@ const walk = (seconds: number): Moves => ({
   ...flutter(seconds),
 });
 
+const raised = (seconds: number, angle: number): Key[] => [
+  [0, 0, 'out'],
+  [seconds, angle],
+];
+
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
   const [attack, attack2, attack3] = fires
     ? [shot(0.28, 1), shot(0.26, 0.8), shot(0.34, 1.3)]
@@ -237,22 +243,13 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     },
     move: { length: 0.5, bones: walk(0.5) },
     aim: {
-      length: 0.6,
+      length: 0.3,
       bones: {
-        right: {
-          angle: [
-            [0, 0, 'sine'],
-            [0.3, 62, 'sine'],
-            [0.6, 62],
-          ],
-        },
-        hips: {
-          angle: [
-            [0, 0, 'sine'],
-            [0.3, 6],
-            [0.6, 6],
-          ],
-        },
+        right: { angle: raised(0.3, 108) },
+        weapon: { angle: raised(0.3, -140) },
+        left: { angle: raised(0.3, 60) },
+        hips: { angle: raised(0.3, 8) },
+        neck: { angle: raised(0.3, -5) },
       },
     },
     attack,
@@ -398,6 +395,15 @@ const shines = (look: HeroName, weapon: Fighter['weapon'], arm?: number): Rig =>
 const duels = (look: HeroName): Rig =>
   fighter({ look, size: [130, 180], scale: 1.15, front: true, arm: AHEAD, weapon: gun(1005) });
 
+const throws = (look: HeroName, id: number): Rig =>
+  fighter({
+    look,
+    size: [130, 180],
+    scale: 1.15,
+    front: true,
+    weapon: { ...sword, image: `img/hero/w${id}` },
+  });
+
 /** Everybody who is built like the hero. */
 export default {
   // Figures of the lobby; at home in the backpack battle.
@@ -422,17 +428,16 @@ export default {
   'role/30314': fights('fiery'),
 
   // Small modes: these face right.
-  'role/30000': fighter({
-    look: 'scientist',
-    size: [130, 180],
-    scale: 1.15,
-    front: true,
-    weapon: { ...sword, image: 'img/hero/w1000' },
-  }),
+  'role/30000': throws('shuai', 1000),
   'role/role_bulletgame': duels('shuai'),
-  'role/31001': duels('rival'),
+  'role/31001': throws('rival', 1000),
   'role/31002': duels('bandit'),
   'role/31003': duels('pirate'),
+  'role/31011': throws('swallow', 1002),
+  'role/31012': throws('guard', 1007),
+  'role/31013': throws('witch', 1003),
+  'role/31014': throws('highlander', 1019),
+  'role/31015': throws('king', 1014),
   'role/30900': fighter({ look: 'shuai', size: [200, 240], scale: 1.5, arm: UP, weapon: gun(1005, UP) }),
   'monster/m30411': {
     ...fighter({ look: 'soldier', size: SMALL, front: true, weapon: sword }),

@@ -4,6 +4,7 @@ import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
 import { blastOf, bulletOf, equipment, handSkillOf, skillOf, supportOf } from './facts/equipment';
 import { Look } from './facts/looks';
 import { HERO_DAMAGE, shot } from './facts/skills';
+import { thrownThings } from './facts/thrownThings';
 import { ALL, weapons } from './facts/weapons';
 
 const ahead = { tartype: SelectType.JoytPos };
@@ -132,7 +133,9 @@ const laneSkills = [
 /** Aimed by the player: no reach of their own, they fly where they are sent. */
 const aimed = { ...ahead, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
-  shot({ id: 3000, name: '飞刀', ...aimed, bulletId: 3001 }),
+  ...thrownThings.map(({ skill, name, bulletId }) =>
+    shot({ id: skill, name, ...aimed, bulletId, soundId: Sounds.sfx_slj_shoot }),
+  ),
   shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 125, barrageTime: 3 }),
   shot({
     id: 3040,

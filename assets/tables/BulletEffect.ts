@@ -2,6 +2,7 @@ import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { bulletOf, equipment } from './facts/equipment';
 import { figures, Look } from './facts/looks';
+import { thrownThings } from './facts/thrownThings';
 import { weapons } from './facts/weapons';
 
 /** The straight shot: most looks differ only in their picture. */
@@ -33,8 +34,13 @@ const rows: BulletEffectRow[] = [
   ...bossShots.map((id) => plain(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },
-  // Thrown knives, and the body that bounces off walls.
-  { id: 3001, prefab: 'Bullet_40000' },
+  ...thrownThings.map(({ bulletId, res }) => ({
+    id: bulletId,
+    prefab: 'Bullet_40000',
+    res,
+    soundhitId: Sounds.sfx_punch,
+  })),
+  // The body that bounces off walls.
   { id: 3011, prefab: 'Bullet_RigidBody', res: 'img/bullet/ball', soundhitId: Sounds.sfx_punch },
 ];
 export default rows;

@@ -1,5 +1,6 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
+import { exactThrow, knifeDuels } from './facts/knifeDuels';
 import { fightsAgain, miniLevels } from './facts/miniLevels';
 import { reboundMaps } from './facts/reboundMaps';
 
@@ -54,17 +55,18 @@ const CUT_THE_PATTERN = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
 const MERGE_FRUIT = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
 
 const rows: MiniGameLvRow[] = [
-  {
-    id: 1,
+  ...knifeDuels.map((duel, n) => ({
+    id: duel.id,
     type: Mode.THROWINGKNIFE,
-    lvid: 80000,
-    name: '飞刀模式',
-    lvPrefab: 'entity/fight/ModeTKnife/map',
+    lvid: duel.lvid,
+    name: duel.name,
+    icon: `img/icon/o${duel.opponent}`,
+    lvPrefab: `entity/fight/ModeTKnife/map${n || ''}`,
     unlockAd: 1,
-    unlockLv: 2,
-    hitRate,
-    hitPowAng: [[105, -140]],
-  },
+    unlockLv: 2 + n,
+    hitRate: duel.hitRate,
+    hitPowAng: [exactThrow(duel)],
+  })),
   { id: 300, type: Mode.MATERIAL, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
   ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
     id: 301 + n,

@@ -1,4 +1,5 @@
 import type { MonsterRow } from '#game/config/MonsterCfg';
+import { knifeDuels } from './facts/knifeDuels';
 import { CIRCLING, DOWNWARD, type Livery, liveries } from './facts/liveries';
 
 enum Kind {
@@ -67,9 +68,9 @@ const walker = (id: number, name: string, type = Kind.Common, Scale = 1): Monste
   spine: skeleton(id),
 });
 
-const duellist = (id: number, skill: number): MonsterRow => ({
+const duellist = (id: number, skill: number, name = '对手'): MonsterRow => ({
   id,
-  name: '对手',
+  name,
   type: Kind.Common,
   Scale: 1,
   spine: `bones/role/${id}`,
@@ -116,7 +117,7 @@ const rows: MonsterRow[] = [
   // These two burst with a bigger bang.
   { ...walker(80003, '炸弹僵尸'), spine: skeleton(103) },
   { ...walker(80004, '炸弹胖僵尸'), spine: skeleton(104) },
-  duellist(31001, 3000),
+  ...knifeDuels.map(({ opponent, skill, name }) => duellist(opponent, skill, name)),
   duellist(31002, 3020),
   duellist(31003, 3040),
   walker(31004, '宝箱'),

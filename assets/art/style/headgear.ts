@@ -1,6 +1,6 @@
 import { fill, line, place, shine, toon } from './draw';
 import type { Haircut, HeroLook } from './heroLook';
-import type { Hue } from './palette';
+import { type Hue, hues } from './palette';
 import { blob, ellipse, polygon } from './path';
 
 const band = (look: HeroLook): string =>
@@ -166,6 +166,21 @@ export const headgear: Record<
         },
       ) + wizardHat(l),
   },
+  crown: {
+    back: (l) =>
+      toon(blob('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), l.hair, { shade: 7, rim: 4 }),
+    front: (l) =>
+      toon(blob('-40,14! -42,-22 -22,-40 22,-40 42,-22 40,14! 32,-8 16,-16 -16,-16 -32,-8'), l.hair, {
+        shade: 4,
+        rim: 3,
+      }) + crown(l),
+    behind: (l) =>
+      toon(blob('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), l.hair, {
+        shade: 8,
+        rim: 4,
+        inside: strands(l.hair.dark, '-20,-16 -23,6 -19,26', '0,-16 1,8 0,30', '20,-16 23,6 19,26'),
+      }) + crown(l),
+  },
 };
 
 /** Locks of hair, or folds of cloth. */
@@ -188,6 +203,17 @@ function bow(l: HeroLook, x: number, y: number, size: number, angle = 0): string
     angle,
   );
 }
+
+/** Gold, whatever he wears, with stones in his colours. */
+const crown = (l: HeroLook): string =>
+  toon(polygon('-34,-24 -42,-62 -20,-46 0,-74 20,-46 42,-62 34,-24', 3), hues.yellow, { shade: 6, rim: 4 }) +
+  [
+    [-20, l.cloth],
+    [0, l.shirt],
+    [20, l.cloth],
+  ]
+    .map(([x, hue]) => toon(ellipse(x as number, -35, 5.5, 6), hue as Hue, { shade: 2, rim: 2 }))
+    .join('');
 
 function wizardHat(l: HeroLook): string {
   return (

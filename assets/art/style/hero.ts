@@ -75,6 +75,7 @@ const portraitFit: Record<Haircut, readonly [scale: number, y: number]> = {
   hood: [0.73, 9],
   helmet: [0.82, 14],
   hat: [0.74, 21],
+  crown: [0.78, 17],
 };
 
 /** Head around (0, 0) that fits a slot of 100. */

@@ -1,6 +1,6 @@
 import { type Hue, hues } from './palette';
 
-export type Haircut = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat';
+export type Haircut = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat' | 'crown';
 
 /** What makes one fighter differ from another; all share one build. */
 export interface HeroLook {
@@ -105,14 +105,6 @@ export const heroes = {
     cloth: hues.orange,
     eyes: hues.orange,
   },
-  scientist: {
-    cut: 'spiky',
-    hair: hues.steel,
-    shirt: hues.white,
-    trim: hues.teal,
-    cloth: hues.teal,
-    eyes: hues.teal,
-  },
   /** Opponents in duels. */
   rival: { cut: 'hood', hair: hues.red, shirt: hues.red, trim: hues.night, cloth: hues.red, eyes: hues.red },
   bandit: {
@@ -130,6 +122,50 @@ export const heroes = {
     trim: hues.yellow,
     cloth: hues.red,
     eyes: hues.leaf,
+  },
+  /** Opponents on the ladder of the knives. */
+  swallow: {
+    cut: 'ponytail',
+    hair: hues.night,
+    shirt: hues.purple,
+    trim: hues.pink,
+    cloth: hues.red,
+    eyes: hues.purple,
+  },
+  guard: {
+    cut: 'helmet',
+    hair: hues.orange,
+    shirt: hues.orange,
+    trim: hues.leather,
+    cloth: hues.blue,
+    eyes: hues.leather,
+    skin: hues.wood,
+  },
+  witch: {
+    cut: 'hat',
+    hair: hues.orange,
+    shirt: hues.night,
+    trim: hues.green,
+    cloth: hues.night,
+    eyes: hues.red,
+    skin: hues.green,
+  },
+  highlander: {
+    cut: 'spiky',
+    hair: hues.white,
+    shirt: hues.leather,
+    trim: hues.steel,
+    cloth: hues.blue,
+    eyes: hues.blue,
+    skin: hues.ice,
+  },
+  king: {
+    cut: 'crown',
+    hair: hues.steel,
+    shirt: hues.red,
+    trim: hues.yellow,
+    cloth: hues.purple,
+    eyes: hues.red,
   },
 } satisfies Record<string, HeroLook>;
 

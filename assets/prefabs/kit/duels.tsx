@@ -27,11 +27,16 @@ const BEYOND: Wall[] = [
   [0, -790, 798, 400],
 ];
 
-/** Somebody whose feet are there. */
-export const standing = (name: string, x: number, y: number, more?: Partial<MapObject>): MapObject => ({
+/** Somebody whose feet are there, from the middle of the map. */
+export const standing = (
+  name: string,
+  [x, y]: readonly [x: number, y: number],
+  more?: Partial<MapObject>,
+  [width, height]: readonly [number, number] = MAP,
+): MapObject => ({
   name,
-  x: x + MAP[0] / 2 - FEET / 2,
-  y: y + MAP[1] / 2 + FEET,
+  x: x + width / 2 - FEET / 2,
+  y: y + height / 2 + FEET,
   width: FEET,
   height: FEET,
   ...more,
@@ -75,7 +80,7 @@ export const DuelMap = ({ name, born, walls, children }: DuelMapProps) => (
 export function GuardMap({ level }: { level: number }) {
   const { player, enemies, walls } = guardMaps[level];
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
-    standing(i === 0 ? 'player' : `enemy_${i}`, x, y, { startAngle, rotateDiretion }),
+    standing(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
   return <DuelMap name="map" born={born} walls={walls} />;
 }
@@ -83,8 +88,8 @@ export function GuardMap({ level }: { level: number }) {
 /** A level in which balls rebound. */
 export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
-  const born = [standing('player', ...player), standing('monster', ...opponent)];
-  if (box) born.push(standing(`box${box[0]}`, box[1], box[2]));
+  const born = [standing('player', player), standing('monster', opponent)];
+  if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
   return <DuelMap name={`map${level + 1}`} born={born} walls={walls} />;
 }
 

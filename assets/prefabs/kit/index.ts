@@ -20,6 +20,7 @@ export * from './GiftPack';
 export * from './GoodsCell';
 export * from './GoodsRow';
 export * from './goods';
+export * from './knives';
 export * from './levels';
 export * from './lists';
 export * from './Message';

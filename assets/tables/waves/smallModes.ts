@@ -1,6 +1,7 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
+import { KNIFE_SPEED, knifeDuels } from '../facts/knifeDuels';
 import { miniLevels } from '../facts/miniLevels';
 import { allOutWaves } from './allOut';
 import { dragonWarRoads } from './dragonWar';
@@ -15,7 +16,9 @@ const level = (lv: number, rows: Omit<Wave, 'id' | 'lv'>[]): BagMonsterLvRow[] =
 const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];
 const HIGH_CARDS: Drop[] = [[Item.buffSelect, 2, 100, 1]];
 
-const knife = level(80000, [{ name: '科学家', monId: [31001], hp: 60, atk: 20, speed: 600 }]);
+const knife = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
+  level(lvid, [{ name, monId: [opponent], hp, atk, speed: KNIFE_SPEED }]),
+);
 
 const rebound = miniLevels.rebound.flatMap((lv) =>
   level(lv, [

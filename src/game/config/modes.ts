@@ -51,6 +51,8 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   [Mode.THROWINGKNIFE]: {
     folder: 'ModeThrowingKnife',
     views: 'ModeTKnife',
+    hero: 'entity/fight/ModeTKnife/role',
+    cast: ['entity/fight/ModeTKnife/monster'],
     name: '飞刀模式',
     icon: 'img/ModeTKnife/icon_sjxyx',
     hub: 'tab',

@@ -18,6 +18,7 @@ import { ModeJumpBallController } from '#game/module/ModeJumpBall/ModeJumpBallCo
 import { ModeManGuardsController } from '#game/module/ModeManGuards/ModeManGuardsController';
 import { ModeMaterialController } from '#game/module/ModeMaterial/ModeMaterialController';
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
+import { ModeThrowingKnifeController } from '#game/module/ModeThrowingKnife/ModeThrowingKnifeController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
@@ -43,7 +44,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
   SkillController,
   BuffController,
   ModeBackpackHeroController,
-  // ModeThrowingKnifeController
+  ModeThrowingKnifeController,
   ModePickUpBulletsController,
   ModeBulletsReboundController,
   ModeChainsController,

@@ -7,6 +7,7 @@ import { drag } from './manGuards';
 import { careful as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
 import { shoot } from './rebound';
+import { random, skilled } from './throwingKnife';
 import { careful as tideDefence } from './tideDefend';
 
 /** Somebody who never touches the screen. */
@@ -14,6 +15,7 @@ export const idle: LevelPlayer = { steer: () => null };
 
 /** Those who try the levels of each mode out, by their names. */
 export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
+  [Mode.THROWINGKNIFE]: { skilled, random },
   [Mode.PICKUPBULLETS]: { care: pickUpBullets, idle: { ...idle, count: pickUpBullets.count } },
   [Mode.TIDEDEFEND]: { care: tideDefence, idle },
   [Mode.ALLOUTATTACK]: { care: attack, idle: waiting },

@@ -8,6 +8,7 @@ import { proveCuts } from './honey';
 import { proveCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
+import { proveDuels } from './throwingKnife';
 
 export type LevelCrew = Crew<LevelPlan, LevelOutcome>;
 
@@ -25,6 +26,7 @@ export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
 
 /** By mode; what each has to show stands in a file beside this one. */
 export const PROOFS: Partial<Record<Mode, Proof>> = {
+  [Mode.THROWINGKNIFE]: proveDuels,
   [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, choices: PLACES }),
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),

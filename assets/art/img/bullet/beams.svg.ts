@@ -38,6 +38,9 @@ const dash = (hue: Hue) => (): string =>
 draw('sight', 16, 40, dash(hues.yellow));
 draw('sight_red', 16, 40, dash(hues.red));
 
+/** A moment of a thrown knife's way; its node says whose. */
+draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
+
 /** Where a sniper's shot will go: fine at the muzzle, gone in the distance. */
 draw('aim', 10, 200, () =>
   gradient(

@@ -14,7 +14,7 @@ const portraits: Record<number, HeroName> = {
   3001: 'hei',
   3002: 'mei',
   5: 'shuai',
-  30000: 'scientist',
+  30000: 'shuai',
   30100: 'shuai',
   30300: 'shuai',
   30301: 'golden',
@@ -33,7 +33,16 @@ const portraits: Record<number, HeroName> = {
   30900: 'shuai',
 };
 
-const opponents: Record<number, HeroName> = { 31001: 'rival', 31002: 'bandit', 31003: 'pirate' };
+const opponents: Record<number, HeroName> = {
+  31001: 'rival',
+  31002: 'bandit',
+  31003: 'pirate',
+  31011: 'swallow',
+  31012: 'guard',
+  31013: 'witch',
+  31014: 'highlander',
+  31015: 'king',
+};
 
 /** Pieces of ground for the pack. */
 const pieces = [1, 21, 22, 31, 32, 33, 34, 35, 36];

@@ -13,10 +13,10 @@ export const PLAYER = 'player';
 /** A fight between walls, in which everybody stands where the map says. */
 export abstract class DuelWorld extends LevelWorld {
   myTiledMap!: TileMap;
-  protected override readonly hasBodies = true;
+  protected override readonly hasBodies: boolean = true;
 
   protected override async setUp(map: Node): Promise<void> {
-    Manager.setPhysics(true);
+    Manager.setPhysics(this.hasBodies);
     this.myTiledMap = map.getComponent(TileMap)!;
   }
 

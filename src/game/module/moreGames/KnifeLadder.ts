@@ -1,13 +1,12 @@
 import { Component, component, field, Label, Node, RichText, ScrollView, tween } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
-import { Cfg } from '#game/config/Cfg';
-import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
+import { rungs, takeRise } from './ladder';
 import { lockText, videoText } from './look';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -43,32 +42,41 @@ export class KnifeLadder extends Component {
   /** Where the player stands. */
   @field(Label) playerLevel!: Label;
 
-  private get rows(): Readonly<MiniGameLvRow>[] {
-    return Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
-  }
-
   private get current(): number {
-    return Math.min(Manager.vo.userVo.knifePassLv, this.rows.length - 1);
+    return Math.min(Manager.vo.userVo.knifePassLv, rungs().length - 1);
   }
 
-  resetList(): void {
-    const { content, rows } = this;
+  /** The page comes into view: a duel that was won since the last time moves the player up now. */
+  onSeen(): void {
+    const { knifePassLv } = Manager.vo.userVo;
+    if (takeRise()) {
+      this.resetList(knifePassLv - 1);
+      this.blink(this.up, () => this.resetList());
+    } else {
+      this.resetList();
+      this.scrollToPos();
+    }
+  }
+
+  /** So many are shown as beaten. */
+  resetList(beaten = Manager.vo.userVo.knifePassLv): void {
+    const { content } = this;
+    const rows = rungs();
     const step = content.children[0].height;
     content.height = Math.max(GROUND + rows.length * step, this.scroll.node.height);
     rows.forEach((row, i) => {
       const rung = content.findOrAddChild(i);
       // It hangs from the upper end.
       rung.y = GROUND + (i + 0.5) * step - content.height;
-      rung.getComponent(KnifeRung)!.refresh(row, i, i < Manager.vo.userVo.knifePassLv);
+      rung.getComponent(KnifeRung)!.refresh(row, i, i < beaten);
     });
     this.checkKnifeBtn();
   }
 
   /** What the player can do about the next opponent. */
   checkKnifeBtn(): void {
-    const row = this.rows[this.current];
-    // Before the duels are made, the start button says so: videos would be watched for nothing.
-    const isOpen = !!row && (MoreGames.isOpen(row) || !Game.isMade(row.type));
+    const row = rungs()[this.current];
+    const isOpen = !!row && MoreGames.isOpen(row);
     this.btn_start.setActive(isOpen);
     this.lockTips.node.setActive(!!row && !isOpen);
     this.btn_video.node.setActive(!!row && !isOpen);
@@ -81,13 +89,13 @@ export class KnifeLadder extends Component {
 
   /** Click handler of the video button. */
   onVideoUnlock(): void {
-    MoreGames.addVideo(this.rows[this.current]);
+    MoreGames.addVideo(rungs()[this.current]);
     this.resetList();
   }
 
   /** Click handler: the player walks up to his opponent. */
   async onClickOpenGame(): Promise<void> {
-    const row = this.rows[this.current];
+    const row = rungs()[this.current];
     if (!(await Game.prepare(row.type)) || !this.isValid) return;
     Notifier.send(NotifyID.Game_BanClick, WALK);
     this.scrollToPos();
@@ -114,7 +122,7 @@ export class KnifeLadder extends Component {
       });
     } else if (step === LadderStep.Climb) {
       this.blink(this.up, () => {
-        if (userVo.knifePassLv < this.rows.length) userVo.knifePassLv++;
+        if (userVo.knifePassLv < rungs().length) userVo.knifePassLv++;
         this.resetList();
       });
     }

@@ -58,7 +58,6 @@ export class MoreGamesView extends Pop {
     const hasKnife = GameKnife === 1;
     this.tabs[KNIFE_TAB].node.setActive(hasKnife);
     this.tabs[TABS.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
-    this.knife.resetList();
     if (selectTab === KNIFE_TAB && hasKnife) {
       this.showMode(Mode.THROWINGKNIFE);
       this.refreshKnifePage(openState);
@@ -78,6 +77,7 @@ export class MoreGamesView extends Pop {
       this.knife.node.setActive(isKnife);
       this.grid.node.setActive(!isKnife);
       this.grid.loadData(isKnife ? [] : levelsOf(mode));
+      if (isKnife) this.knife.onSeen();
     }
     this.mode = mode;
     this.showDifficulty();

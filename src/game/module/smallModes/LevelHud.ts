@@ -26,10 +26,14 @@ export class LevelHud extends FightUIView {
   }
 
   override setInfo(): void {
-    const level = this.game?.miniGameCfg;
-    if (!this.finger || !level) return;
-    if (Cfg.MiniGameLv.find({ type: level.type }) === level) showHand(this.finger);
+    if (!this.finger) return;
+    if (this.isFirstLevel) showHand(this.finger);
     else hideHand(this.finger);
+  }
+
+  protected get isFirstLevel(): boolean {
+    const level = this.game?.miniGameCfg;
+    return !!level && Cfg.MiniGameLv.find({ type: level.type }) === level;
   }
 
   override onShowFinish(): void {

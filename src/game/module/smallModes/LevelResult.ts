@@ -46,6 +46,8 @@ export class LevelResult extends Pop {
     lose: 'img/ModeTKnife/title_lose',
   };
   protected readonly lostText: string = '挑战失败';
+  /** Whether a level leads to the next one. */
+  protected readonly hasNext: boolean = true;
 
   override get param(): ResultParam {
     return super.param;
@@ -72,7 +74,7 @@ export class LevelResult extends Pop {
       this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || FIRST_STEP);
       return ['tryPlayTips'];
     }
-    const next = cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
+    const next = this.hasNext && cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
     if (!next) return ['btn_playagain', 'tryPlayTips'];
     if (!isWin) return ['btn_playagain'];
     this.nextCfg = next;

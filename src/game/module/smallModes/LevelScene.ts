@@ -62,11 +62,15 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
     const { game } = this;
     if (!game || this.isDecided) return;
     this.isDecided = true;
+    if (isWin) this.keepWin(game);
     this.scheduleOnce(() => {
       game.cleanRewardView();
       UIManager.Open(this.result, MVC.openArgs().setParam(this.resultOf(game, isWin)).setMustCome());
     }, this.resultDelay);
   }
+
+  /** What a win changes for good. */
+  protected keepWin(_game: W): void {}
 
   protected resultOf(game: W, isWin: boolean): ResultParam {
     return { isWin, cfg: game.miniGameCfg };

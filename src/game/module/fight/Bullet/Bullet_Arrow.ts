@@ -1,13 +1,10 @@
 import { component, Vec2 } from '#engine';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { GameUtil } from '#game/util/GameUtil';
+import { FALL, launch, type Throw } from './arrowFlight';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const STRENGTH = 40;
-const FULL_POWER = 200;
-/** Fall of the velocity in a second, and the little that a frame's own fall adds to the way. */
-const GRAVITY = 980 / 60;
+/** What a frame's own fall adds to the way. */
 const LIFT = 4.9 / 60;
 const STUCK_SECONDS = 1;
 
@@ -23,8 +20,8 @@ export class Bullet_Arrow extends BulletBase {
     this.isStop = false;
   }
 
-  set({ angle, power }: { angle: number; power: number }): void {
-    this.ve.set(GameUtil.AngleAndLenToPos(angle, power / FULL_POWER)).mulSelf(STRENGTH);
+  set(aim: Throw): void {
+    launch(aim, this.ve);
     this.isStop = false;
   }
 
@@ -33,7 +30,7 @@ export class Bullet_Arrow extends BulletBase {
     this.vo.shootDir.setVal(this.ve.x, this.ve.y + LIFT).normalizeSelf();
     this.advance(dt);
     if (!this.isRotate) this.updateDir();
-    this.ve.y -= GRAVITY * dt;
+    this.ve.y -= FALL * dt;
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

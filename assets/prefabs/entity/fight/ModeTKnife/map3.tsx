@@ -1,0 +1,3 @@
+import { KnifeLand } from '#kit';
+
+export default <KnifeLand duel={3} />;

@@ -1,0 +1,12 @@
+import { LevelController } from '#game/module/smallModes/LevelController';
+import { ModeThrowingKnifeModel } from './ModeThrowingKnifeModel';
+
+export class ModeThrowingKnifeController extends LevelController<ModeThrowingKnifeModel> {
+  constructor() {
+    super(ModeThrowingKnifeModel.instance);
+  }
+
+  override get classname(): string {
+    return 'ModeThrowingKnifeController';
+  }
+}

@@ -1,0 +1,128 @@
+import { type Node, Tween, tween } from '#engine';
+import { Manager } from '#game/manager/Manager';
+import { DuelWorld } from '#game/module/duels/DuelWorld';
+import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { Game, ModeCfg } from '#game/module/fight/Game';
+import { ModeThrowingKnifeModel } from '../ModeThrowingKnifeModel';
+import { MTKMonster } from './MTKMonster';
+import { MTKRole } from './MTKRole';
+import { SpawningMgr } from './SpawningMgr';
+
+const OPPONENT = 'monster';
+/** So far a hit throws its victim back. */
+const BACK = 200;
+const LEAN = 36;
+/** Seconds in which the camera turns from one to the other. */
+const TURN = 0.6;
+
+/** Two throw knives at each other by turns. Whoever is hit is thrown back, so the way grows. */
+export class KnifeWorld extends DuelWorld {
+  /** Hits that somebody has lived through. */
+  hitBackNum = 0;
+  /** The knife under way. */
+  curBullet: BulletBase | null = null;
+  monster: MTKMonster | null = null;
+  declare bronMonsterMgr: SpawningMgr | null;
+  protected override readonly hasBodies = false;
+  private isSomebodyThrown = false;
+
+  override get mode(): ModeThrowingKnifeModel {
+    return ModeThrowingKnifeModel.instance;
+  }
+
+  override get mainRole(): MTKRole | null {
+    return super.mainRole as MTKRole | null;
+  }
+
+  override set mainRole(role: MTKRole | null) {
+    super.mainRole = role;
+  }
+
+  protected override async setUp(map: Node): Promise<void> {
+    await super.setUp(map);
+    this.keepCameraOn(map);
+    await this.createRole();
+    this.addSpawner(SpawningMgr);
+    await this.createMonster();
+  }
+
+  async createRole(): Promise<void> {
+    const { gameCamera } = this;
+    const { position } = await this.placeHero(MTKRole);
+    gameCamera.setPosition(position);
+    gameCamera.lookPos.set(position);
+    // Within its limits.
+    gameCamera.lateUpdate();
+  }
+
+  async createMonster(): Promise<void> {
+    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
+    this.monster = await this.placeMonster(MTKMonster, row, this.myTiledMap.find(OPPONENT)!);
+  }
+
+  // ── Camera
+
+  /** Nothing beyond the map is seen, unless the screen is larger. */
+  private keepCameraOn({ width, height }: Node): void {
+    const screen = Manager.vo.designSize;
+    const x = Math.max(0, (width - screen.width) / 2);
+    const y = Math.max(0, (height - screen.height) / 2);
+    this.gameCamera.setMoveLimt([-x, x], [-y, y]);
+  }
+
+  lookAt(fighter: OrganismBase): void {
+    const { gameCamera } = this;
+    gameCamera.setTargetNode(null);
+    Tween.stopAllByTarget(gameCamera.lookPos);
+    const { x, y } = fighter.position;
+    Game.tween(gameCamera.lookPos).to(TURN, { x, y }, { easing: 'sineInOut' }).start();
+  }
+
+  private followWith(fighter: OrganismBase): void {
+    Tween.stopAllByTarget(this.gameCamera.lookPos);
+    this.gameCamera.setTargetNode(fighter);
+  }
+
+  // ── A throw and what it does
+
+  beginFlight(): void {
+    this.curBullet = null;
+    this.bronMonsterMgr!.beginFlight();
+  }
+
+  follow(knife: BulletBase): void {
+    this.curBullet = knife;
+    this.followWith(knife);
+  }
+
+  /** The knife is gone, and whoever it hit stands again. */
+  get isFlightOver(): boolean {
+    return !!this.curBullet && !this.curBullet.isActive && !this.isSomebodyThrown;
+  }
+
+  /** Somebody was hit and lives, at least until he has landed. */
+  throwBack(victim: OrganismBase, landed = () => {}): void {
+    const { node } = victim;
+    const side = Math.sign(node.x - this.opponentOf(victim).node.x);
+    this.hitBackNum++;
+    this.isSomebodyThrown = true;
+    this.followWith(victim);
+    tween(node)
+      .to(0.1, { angle: -LEAN * side })
+      .start();
+    const way = { x: side * BACK, y: BACK };
+    tween(node)
+      .bezierBy(0.4, way, way, { x: side * BACK, y: 0 })
+      .set({ angle: 0 })
+      .call(() => {
+        this.isSomebodyThrown = false;
+        landed();
+      })
+      .start();
+  }
+
+  opponentOf(fighter: OrganismBase): OrganismBase {
+    return fighter === this.mainRole ? this.monster! : this.mainRole!;
+  }
+}

@@ -1,0 +1,5 @@
+export { FULL_POWER as maxPower } from '#game/module/fight/Bullet/arrowFlight';
+export { KnifeController } from './KnifeController';
+export { KnifeWorld as Mgr } from './KnifeWorld';
+export { RoundStatus } from './RoundStatus';
+export { SpawningMgr } from './SpawningMgr';

@@ -1,0 +1,13 @@
+import { component } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+
+/** Who comes next is told by the ladder in the hub. */
+@component('M30_Pop_GameEnd')
+@MVC.uilayer(MVC.eUILayer.Popup)
+@MVC.transition(EaseScaleTransition)
+export class M30_Pop_GameEnd extends LevelResult {
+  protected override readonly lostText = '游戏失败';
+  protected override readonly hasNext = false;
+}
