@@ -134,7 +134,14 @@ const laneSkills = [
 const aimed = { ...ahead, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
   ...thrownThings.map(({ skill, name, bulletId }) =>
-    shot({ id: skill, name, ...aimed, bulletId, soundId: Sounds.sfx_slj_shoot }),
+    shot({
+      id: skill,
+      name,
+      ...aimed,
+      bulletId,
+      soundId: Sounds.sfx_slj_shoot,
+      hitEffect: 'Effect_HitPunch',
+    }),
   ),
   shot({ id: 3020, name: '弹力球', ...aimed, bulletId: 3011, barrangeSpeed: 125, barrageTime: 3 }),
   shot({

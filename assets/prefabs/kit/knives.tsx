@@ -17,10 +17,7 @@ const DEPTH = 300;
 export function KnifeLand({ duel }: { duel: number }) {
   const { feet, ground, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
-  const born = [
-    standing('player', feet.player, {}, size),
-    standing('monster', feet.opponent, {}, size),
-  ];
+  const born = [standing('player', feet.player, {}, size), standing('monster', feet.opponent, {}, size)];
   const below = -height / 2 - DEPTH;
   return (
     <node name="land" size={size}>

@@ -2,14 +2,14 @@ import { afterAll, beforeEach, expect, it } from 'vitest';
 import { Label } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { modesInHub } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { Game } from '#game/module/fight/Game';
 import { settleFight } from '#game/module/ModeChains/settleFight';
+import { KnifeRung } from '#game/module/moreGames/KnifeRung';
+import { climb, rungs } from '#game/module/moreGames/ladder';
 import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import type { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
@@ -72,24 +72,21 @@ it('opens won chapters again, for nothing and without rewards', async () => {
   expect([Manager.leveMgr.vo.curPassLv, level.pathId]).toEqual([1, Cfg.BagModeLv.get(1)!.pathId]);
 });
 
-it.each(modesInHub('tab').filter((mode) => mode !== 30 && !Game.isMade(mode)))(
-  'mode %i, which is to come, costs nothing and starts nothing',
-  async (pageIndex) => {
-    Manager.leveMgr.vo.curPassLv = 99;
-    UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex }));
-    await stage.seconds(0.5);
-    expect(UIManager.getView<MoreGamesView>(HUB)!.grid.myList.length).toBeGreaterThan(0);
-    cells<MoreGamesMiniItem>(HUB, 'MoreGamesMiniItem')[0].openGame();
-    await stage.seconds(0.5);
-    expect([loads, texts(HUB).length > 0]).toEqual([[], true]);
-  },
-);
-
-it('asks for no videos for duels that are still to come', async () => {
+it('the ladder of the knives moves up when it is seen after a won duel', async () => {
+  Manager.vo.userVo.knifePassLv = 0;
+  const [first, second] = rungs();
+  climb(second);
+  expect(Manager.vo.userVo.knifePassLv).toBe(0);
+  climb(first);
   UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 30 }));
   await stage.seconds(0.5);
-  const { btn_start, btn_video } = UIManager.getView<MoreGamesView>(HUB)!.knife;
-  expect([btn_start.active, btn_video.node.active]).toEqual([true, false]);
+  const { content, btn_start, btn_video, playerLevel } = UIManager.getView<MoreGamesView>(HUB)!.knife;
+  const beaten = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
+  expect([beaten().includes(true), playerLevel.string]).toEqual([false, '第2关']);
+  await stage.seconds(0.5);
+  expect(beaten()).toEqual([true, false, false, false, false, false]);
+  // Chapters or videos open it.
+  expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
 });
 
 it('every mode without a tab has an entry among the further games', async () => {

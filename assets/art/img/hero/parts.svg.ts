@@ -46,7 +46,8 @@ part('captive/rope', 80, rope);
 part('captive/sweat', 24, sweat);
 
 part('sword', 130, swordOfTheHero, 2.4);
-for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019]) part(`w${id}`, 110, weapons[id].art);
+for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
+  part(`w${id}`, 110, weapons[id].art);
 
 /** What a blade leaves in the air on its way over the head to the left: thin where it came from. */
 const arc = (): string =>

@@ -1,11 +1,11 @@
+import { type KnifeDuel, knifeDuels, LAND } from '../../../tables/facts/knifeDuels';
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
 import { type Land, lands, scatter } from '../../style/lands';
 import { hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { cloud, hill, mountain } from '../../style/scenery';
-import { type KnifeDuel, knifeDuels, LAND } from '../../../tables/facts/knifeDuels';
 
-const FAR = { width: 2800, height: 2100 };
+const FAR = { width: 2100, height: 2100 };
 const HORIZON = 1240;
 
 /** Sky, mountains and hills: pale and without lines, since nothing there can be hit. */
@@ -15,17 +15,34 @@ function farLand(land: Land, seed: number): string {
   const [top, middle, bottom] = land.sky;
   const sky = box(0, 0, width, height);
   const wave = (y: number, swing: number): [number, number][] =>
-    Array.from({ length: 11 }, (_, i) => [(i / 10) * 1.1 * width - 0.05 * width, y + (random() - 0.5) * swing]);
+    Array.from({ length: 11 }, (_, i) => [
+      (i / 10) * 1.1 * width - 0.05 * width,
+      y + (random() - 0.5) * swing,
+    ]);
   const [sunX, sunY] = [width * (0.4 + 0.2 * random()), 560];
-  const clouds = Array.from({ length: 11 }, (_, i) =>
-    place(((i + random()) / 11) * width, 240 + 640 * random(), 0.9 + random(), () => cloud(...(land.clouds ?? []))),
+  const clouds = Array.from({ length: 8 }, (_, i) =>
+    place(((i + random()) / 8) * width, 240 + 640 * random(), 0.9 + random(), () =>
+      cloud(...(land.clouds ?? [])),
+    ),
   );
-  const peaks = Array.from({ length: 7 }, (_, i) =>
-    mountain(((i + 0.2 + 0.6 * random()) / 7) * width, HORIZON + 30, 560, 260 + 200 * random(), land.far, land.cap),
+  const peaks = Array.from({ length: 5 }, (_, i) =>
+    mountain(
+      ((i + 0.2 + 0.6 * random()) / 5) * width,
+      HORIZON + 30,
+      560,
+      260 + 200 * random(),
+      land.far,
+      land.cap,
+    ),
   );
-  const trees = Array.from({ length: 16 }, (_, i) =>
+  const trees = Array.from({ length: 12 }, (_, i) =>
     withPen(0, () =>
-      place(((i + random()) / 16) * width, HORIZON + 130 + 30 * random(), 0.9 + 0.5 * random(), land.tall[i % land.tall.length]),
+      place(
+        ((i + random()) / 12) * width,
+        HORIZON + 130 + 30 * random(),
+        0.9 + 0.5 * random(),
+        land.tall[i % land.tall.length],
+      ),
     ),
   );
   return (
@@ -89,14 +106,27 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
   const line = ground.map(place2);
   const height = highest + LAND.height / 2;
   const surface = (x: number): number => {
-    const i = Math.max(1, line.findIndex(([right]) => right >= x));
+    const i = Math.max(
+      1,
+      line.findIndex(([right]) => right >= x),
+    );
     const [[x1, y1], [x2, y2]] = [line[i - 1], line[i]];
     return y1 + ((y2 - y1) * (x - x1)) / (x2 - x1);
   };
   const whole = polygon([...line, [LAND.width + 20, height + 20], [-20, height + 20]], 26);
   const soil = land.grassy ? hues.leather : land.ground;
   const layer = (depth: number, colour: string): string =>
-    fill(polygon([...line.map(([x, y]): [number, number] => [x, y + depth]), [LAND.width + 20, height + 99], [-20, height + 99]], 26), colour);
+    fill(
+      polygon(
+        [
+          ...line.map(([x, y]): [number, number] => [x, y + depth]),
+          [LAND.width + 20, height + 99],
+          [-20, height + 99],
+        ],
+        26,
+      ),
+      colour,
+    );
   const stones = Array.from({ length: 70 }, () => {
     const x = random() * LAND.width;
     const y = surface(x) + 120 + random() * 420;
@@ -106,7 +136,9 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
   const plants = (count: number, art: readonly (() => string)[], size: number, sunk: number): string =>
     Array.from({ length: count }, (_, i) => {
       const x = ((i + 0.1 + 0.8 * random()) / count) * LAND.width;
-      return withPen(0, () => place(x, surface(x) + sunk, size * (0.8 + 0.4 * random()), art[i % art.length]));
+      return withPen(0, () =>
+        place(x, surface(x) + sunk, size * (0.8 + 0.4 * random()), art[i % art.length]),
+      );
     }).join('');
   return (
     plants(13, land.tall, 1.1, 8) +
@@ -132,16 +164,17 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
 
 const pictures: Record<string, string> = {};
 for (const [i, duel] of knifeDuels.entries()) {
-  const highest = Math.max(...[...duel.ground.map(([, y]) => y), ...(duel.walls ?? []).map(([, y, , tall]) => y + tall / 2)]) + ABOVE;
-  pictures[`img/map/knife${i}`] = picture(
-    LAND.width,
-    highest + LAND.height / 2,
-    nearLand(duel, highest, i),
-    { alone: true, scale: 0.55 },
-  );
+  const highest =
+    Math.max(
+      ...[...duel.ground.map(([, y]) => y), ...(duel.walls ?? []).map(([, y, , tall]) => y + tall / 2)],
+    ) + ABOVE;
+  pictures[`img/map/knife${i}`] = picture(LAND.width, highest + LAND.height / 2, nearLand(duel, highest, i), {
+    alone: true,
+    scale: 0.55,
+  });
   pictures[`img/map/knife${i}_far`] = picture(FAR.width, FAR.height, farLand(lands[duel.land], i), {
     alone: true,
-    scale: 0.4,
+    scale: 0.5,
   });
 }
 

@@ -84,7 +84,7 @@ export default (
             <Picture name="icon" size={[120, 120]} x={-140} y={3} />
             <Note name="title" fontSize={32} x={60} y={28} size={[230, 44]} />
             <Note name="level" fontSize={26} x={60} y={-26} size={[230, 36]} />
-            <Picture name="beaten" image="img/kit/passed" x={150} active={false} />
+            <Picture name="beaten" image="img/kit/passed" x={172} scale={0.8} active={false} />
           </Card>
         </Scroll>
         <Card name="player" size={[500, 290]}>

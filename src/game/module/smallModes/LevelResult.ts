@@ -74,7 +74,8 @@ export class LevelResult extends Pop {
       this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || FIRST_STEP);
       return ['tryPlayTips'];
     }
-    const next = this.hasNext && cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
+    const next =
+      this.hasNext && cfg && Cfg.MiniGameLv.filter({ type: cfg.type }).find(({ id }) => id > cfg.id);
     if (!next) return ['btn_playagain', 'tryPlayTips'];
     if (!isWin) return ['btn_playagain'];
     this.nextCfg = next;

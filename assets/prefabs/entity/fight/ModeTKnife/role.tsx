@@ -12,7 +12,7 @@ export default (
   <Fighter name="role" group="Role">
     <MTKRole />
     <KnifeArc>
-      <Sliced name="readings" image="img/kit/toast" size={[250, 80]} y={-150}>
+      <Sliced name="readings" image="img/kit/toast" size={[250, 80]} x={-60} y={190}>
         {reading('lbl_dynamics', '力度', '0%', -60)}
         {reading('lbl_angle', '角度', '0°', 60)}
       </Sliced>

@@ -104,14 +104,15 @@ export class KnifeWorld extends DuelWorld {
   /** Somebody was hit and lives, at least until he has landed. */
   throwBack(victim: OrganismBase, landed = () => {}): void {
     const { node } = victim;
-    const side = Math.sign(node.x - this.opponentOf(victim).node.x);
+    const side = this.sideOf(victim);
     this.hitBackNum++;
     this.isSomebodyThrown = true;
     this.followWith(victim);
+    this.gameCamera.startShake();
+    const way = { x: side * BACK, y: BACK };
     tween(node)
       .to(0.1, { angle: -LEAN * side })
       .start();
-    const way = { x: side * BACK, y: BACK };
     tween(node)
       .bezierBy(0.4, way, way, { x: side * BACK, y: 0 })
       .set({ angle: 0 })
@@ -122,7 +123,22 @@ export class KnifeWorld extends DuelWorld {
       .start();
   }
 
-  opponentOf(fighter: OrganismBase): OrganismBase {
-    return fighter === this.mainRole ? this.monster! : this.mainRole!;
+  /** His last hit: head over heels into the sky, while the camera stays. */
+  throwOff(victim: OrganismBase): void {
+    const { node } = victim;
+    const side = this.sideOf(victim);
+    this.gameCamera.setTargetNode(null);
+    this.gameCamera.startShake(2);
+    tween(node)
+      .by(0.9, { angle: -540 * side })
+      .start();
+    tween(node)
+      .bezierBy(0.9, { x: side * 120, y: 620 }, { x: side * 300, y: 700 }, { x: side * 420, y: -300 })
+      .start();
+  }
+
+  /** Away from his opponent: 1 = to the right. */
+  private sideOf(fighter: OrganismBase): number {
+    return fighter === this.mainRole ? -1 : 1;
   }
 }

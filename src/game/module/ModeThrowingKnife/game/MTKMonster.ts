@@ -60,8 +60,7 @@ export class MTKMonster extends AimingMonster {
     this.isDead = true;
     this.node.emit(ListenID.Fight_Dead, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
-    this.game?.gameCamera.setTargetNode(null);
-    this.flyOff();
+    this.game?.throwOff(this);
     this.game?.sendEvent('BatchWin');
     endFight(true);
   }

@@ -48,6 +48,12 @@ export class MTKRole extends DuelRole {
     return aim;
   }
 
+  /** His turn has come: he still holds the knife as he threw the last one. */
+  recallAim(): void {
+    const { knifeController } = this;
+    if (knifeController.aimData) knifeController.showAim(knifeController.aimData);
+  }
+
   /** He throws as he aimed last, be it in an earlier turn. */
   onTouchEnd(): void {
     if (this.isMyTurn && this.knifeController.aimData) this.knifeController.fire();

@@ -57,6 +57,7 @@ export class SpawningMgr extends BronMonsterManger {
       game.lookAt(status === MyRound ? game.mainRole! : game.monster!);
       void AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');
     }
+    if (status === MyRound) game.mainRole!.recallAim();
     if (status === EnemyRound) Game.timerOnce(() => game.monster!.aiFire(), BREATH);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }

@@ -1,4 +1,6 @@
 import { component, Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { FALL, launch, type Throw } from './arrowFlight';
 import { BulletBase } from './BulletBase';
@@ -37,6 +39,7 @@ export class Bullet_Arrow extends BulletBase {
     const isHit = super.onCollisionEnter(other, own);
     if (other.node.name === 'map' && !this.isDead) {
       this.isStop = true;
+      Manager.audio.playAudio(SoundDefine.sfx_knifereound);
       this.vo.lifeTime = STUCK_SECONDS;
     }
     return isHit;
