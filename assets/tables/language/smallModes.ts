@@ -23,6 +23,8 @@ export const smallModes: Texts = {
   '左右滑动瞄准，松手开火': 'Drag to aim, let go to fire',
   '向后拉，松手投掷': 'Pull back, let go to throw',
   '%d米': '%d m',
+  飞斧: 'Throwing Axe',
+  药瓶: 'Potion Bottle',
   红帽客: 'Red Hood',
   飞镖小燕: 'Swallow',
   守塔飞斧: 'Tower Guard',
