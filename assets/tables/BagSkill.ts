@@ -112,7 +112,7 @@ const heroSkills = [
 /** Shots straight ahead; gates count the volleys of 7000. */
 const parallel = { skillClass: 'Skill_ParallelFire', ...ahead, offSet: 30 };
 const laneSkills = [
-  shot({ id: 7000, name: '炮台', ...parallel, dam: 5, cd: 0.3, bulletId: Look.Cannonball }),
+  shot({ id: 7000, name: '炮台', ...parallel, dam: 5, cd: 0.3, barrageCd: 0, bulletId: Look.Cannonball }),
   shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE, scale: 1.2, bulletId: Look.Bullet }),
   shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
   // Aimed: straight shots would miss most lanes.

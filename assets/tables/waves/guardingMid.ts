@@ -26,6 +26,8 @@ const WEST = at(130);
 const CENTRE = at(375);
 const EAST = at(620);
 
+/** Shown on a gate. */
+const TIMES = 3;
 const gate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row => ({
   name: '门',
   typeEx: Kind.Gate,
@@ -35,7 +37,7 @@ const gate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row =
   speed: 170,
   bronTime,
   bronArea,
-  dropRatio: [1, shots],
+  dropRatio: [TIMES, shots],
 });
 
 const DAMAGE = 1;
@@ -82,7 +84,7 @@ const crowd = (
 });
 
 /** By level: what the walkers' hit points and armour are multiplied with. */
-const TOUGHNESS = [0.8, 1.04, 0.86];
+const TOUGHNESS = [1.2, 1.2, 1.18];
 const toughen = (row: Row, by: number): Row =>
   row.typeEx === Kind.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
@@ -91,13 +93,13 @@ const toughen = (row: Row, by: number): Row =>
 const battles: Row[][] = [
   // Gates: the greater one is where the crowd comes down.
   [
-    gate(0.2, WEST, 2),
+    gate(0.2, WEST, 3),
     crowd(101, 2, LEFT, 5, 10),
     crowd(101, 8, MIDDLE, 5, 10),
-    gate(9, EAST, 4),
+    gate(9, EAST, 8),
     crowd(102, 14, RIGHT, 10, 30),
     crowd(102, 21, LEFT, 8, 25),
-    gate(24, CENTRE, 3),
+    gate(24, CENTRE, 5),
     crowd(103, 28, RIGHT, 14, 50),
     crowd(103, 36, MIDDLE, 14, 50),
     crowd(80003, 44, RIGHT, 16, 70),
@@ -106,13 +108,13 @@ const battles: Row[][] = [
   [
     barrel(0.2, WEST, 8, SHOTS),
     crowd(101, 3, MIDDLE, 5, 10),
-    gate(6, EAST, 3),
+    gate(6, EAST, 5),
     barrel(9, CENTRE, 16, COMPANION),
     crowd(102, 12, RIGHT, 10, 35),
     barrel(16, WEST, 16, DAMAGE),
     crowd(102, 20, LEFT, 9, 40),
     petBarrel(24, CENTRE, 30),
-    gate(26, WEST, 4),
+    gate(26, WEST, 8),
     crowd(103, 30, RIGHT, 14, 90),
     barrel(34, EAST, 40, PACE),
     crowd(103, 38, LEFT, 16, 120),
@@ -120,16 +122,16 @@ const battles: Row[][] = [
   ],
   // Armour.
   [
-    gate(0.2, CENTRE, 3),
+    gate(0.2, CENTRE, 4),
     barrel(2, EAST, 10, DAMAGE),
     crowd(101, 3, LEFT, 5, 8, { sheild: 8 }),
     crowd(102, 10, MIDDLE, 8, 15, { sheild: 25 }),
     barrel(13, WEST, 20, SHOTS),
-    gate(16, EAST, 5),
+    gate(16, EAST, 10),
     crowd(103, 20, RIGHT, 12, 30, { sheild: 60 }),
     barrel(25, CENTRE, 30, COMPANION),
     crowd(104, 28, LEFT, 10, 60, { sheild: 90 }),
-    gate(32, WEST, 3),
+    gate(32, WEST, 6),
     crowd(104, 37, RIGHT, 14, 80, { sheild: 160 }),
     crowd(80004, 46, MIDDLE, 14, 100, { sheild: 200 }),
   ],

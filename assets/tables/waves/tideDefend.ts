@@ -24,6 +24,8 @@ type Side = [buff: number, sign: Sign, amount: number | number[]];
 
 /** Gates last longer than any volley. */
 const GATE_HP = 100000;
+/** Of what a gate takes off the turret's interval, it gets one part in so many. */
+const PACE_PARTS = 2;
 const gate = (bronTime: number, ...buffList: Side[]): Row => ({
   name: '门',
   monId: [101],
@@ -36,6 +38,7 @@ const gate = (bronTime: number, ...buffList: Side[]): Row => ({
   bronArea: [ANYWHERE, ANYWHERE],
   bronMatrix: [[0, 1]],
   buffList,
+  attackSpeedWeaken: PACE_PARTS,
 });
 
 /** Where a crowd comes down: from and to so many pixels from the field's left edge. */
@@ -96,43 +99,44 @@ const battles: Row[][] = [
   // Gates, and a barrel with cards.
   [
     gate(0.5, [SHOTS, Sign.Plus, 1], [SHOTS, Sign.Minus, 30]),
-    crowd(101, 3, LEFT, 5, 20),
-    crowd(101, 9, RIGHT, 6, 25),
+    crowd(101, 2, LEFT, 7, 60),
+    crowd(101, 7, RIGHT, 9, 100),
     gate(13, [DAMAGE, Sign.Minus, 30], [DAMAGE, Sign.Plus, 15]),
-    barrel(17, 250, LEFT),
-    crowd(102, 20, ANYWHERE, 9, 45),
+    barrel(15, 300, LEFT),
+    crowd(102, 17, ANYWHERE, 14, 450),
     gate(26, [PACE, Sign.Times, 1], [SHOTS, Sign.Plus, 1]),
-    crowd(102, 30, LEFT, 9, 90),
-    crowd(103, 36, RIGHT, 9, 120),
-    crowd(103, 44, ANYWHERE, 12, 160),
+    crowd(102, 27, LEFT, 14, 1500),
+    crowd(103, 33, RIGHT, 16, 2500),
+    crowd(103, 40, ANYWHERE, 24, 4000),
   ],
   // Two dragons, one a side, with cards in their sections.
   [
     gate(0.5, [SHOTS, Sign.Minus, 25], [SHOTS, Sign.Plus, 1]),
-    crowd(102, 3, RIGHT, 7, 45),
-    dragon(WEST, 8, 20),
-    crowd(102, 13, RIGHT, 10, 80),
+    crowd(102, 2, RIGHT, 9, 380),
+    dragon(WEST, 8, 480),
+    crowd(102, 12, RIGHT, 12, 760),
     gate(18, [DAMAGE, Sign.Times, 1], [PACE, Sign.Unknown, 1]),
-    barrel(24, 500, RIGHT),
-    crowd(104, 28, LEFT, 12, 900),
-    dragon(EAST, 34, 300),
+    barrel(22, 3000, RIGHT),
+    crowd(104, 25, LEFT, 14, 11000),
+    dragon(EAST, 32, 11000),
     gate(38, [SHOTS, Sign.Plus, 2], [PACE, Sign.Times, 1]),
-    crowd(104, 44, LEFT, 14, 12000),
-    crowd(105, 52, ANYWHERE, 20, 30000),
+    crowd(104, 41, LEFT, 16, 38000),
+    crowd(105, 48, ANYWHERE, 26, 80000),
   ],
   // The dragon that has to be stopped.
   [
-    gate(0.5, [PACE, Sign.Times, 1], [DAMAGE, Sign.Unknown, [10, 20]]),
-    crowd(103, 3, LEFT, 7, 40),
+    gate(0.5, [DAMAGE, Sign.Plus, 5], [DAMAGE, Sign.Unknown, [10, 20]]),
+    crowd(103, 2, LEFT, 8, 240),
     barrel(8, 300, RIGHT),
-    crowd(103, 11, ANYWHERE, 9, 70),
+    crowd(103, 10, ANYWHERE, 12, 450),
     gate(16, [SHOTS, Sign.Plus, 2], [SHOTS, Sign.Minus, 20]),
-    crowd(105, 20, LEFT, 9, 150),
-    prize(26, RIGHT, [DAMAGE, Sign.Times, 1]),
-    barrel(28, 900, LEFT, true),
-    dragon(BOSS, 34, 120),
+    crowd(105, 19, LEFT, 14, 2700),
+    prize(25, RIGHT, [DAMAGE, Sign.Plus, 40]),
+    barrel(28, 3000, LEFT, true),
+    crowd(105, 30, ANYWHERE, 12, 6000),
+    dragon(BOSS, 36, 27000),
     gate(44, [DAMAGE, Sign.Times, 1], [PACE, Sign.Times, 1]),
-    crowd(106, 50, ANYWHERE, 8, 300),
+    crowd(106, 50, ANYWHERE, 20, 45000),
   ],
 ];
 

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -55,6 +56,18 @@ it('a level is lost once, played again, and won when all have come and gone', as
   await stage.seconds(1);
   expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
   UIManager.getView<LevelResult>(RESULT)!.onBtn(null, 'BackToMain');
+});
+
+it('shots end at the upper edge: who is still on his way is not hit', async () => {
+  const { top, bulletList, mainRole } = await open(4000);
+  mainRole!.firstSkill!.fire({ pos: new Vec2(0, top - 100), shootDir: new Vec2(0, 1) });
+  const heights: number[] = [];
+  for (let frame = 0; frame < 30; frame++) {
+    await stage.frame();
+    for (const shot of bulletList) if (shot.isActive) heights.push(shot.node.y);
+  }
+  expect(Math.max(...heights)).toBeGreaterThan(top - 100);
+  expect(Math.max(...heights)).toBeLessThanOrEqual(top);
 });
 
 it('leads back from a level that is not there', async () => {

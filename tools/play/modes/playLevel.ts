@@ -7,7 +7,8 @@ import { CARD_CHOICE } from '#game/module/fight/buff/cards';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { GameUtil } from '#game/util/GameUtil';
 import type { Page } from '../Page';
 import type { LevelOutcome, LevelPlan } from './plan';
 import { PLAYERS } from './players';
@@ -46,7 +47,8 @@ export async function playLevel(
       untilLook -= STEP;
       if (untilLook <= 0) {
         untilLook = LOOK;
-        goal = steer(world, choice);
+        const wish = steer(world, choice);
+        goal = wish && GameUtil.clampf(wish, -HALF_WIDTH, HALF_WIDTH);
         most = Math.max(most, count(world));
       }
       if (goal !== null && goal !== x) {

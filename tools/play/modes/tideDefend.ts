@@ -1,7 +1,7 @@
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Gate } from '#game/module/ModeTideDefend/game/Gate';
-import { Sign } from '#game/module/ModeTideDefend/game/GateSide';
+import { SECRET, Sign, type Worth } from '#game/module/ModeTideDefend/game/GateSide';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import type { LevelPlayer } from './playLevel';
 
@@ -9,13 +9,17 @@ import type { LevelPlayer } from './playLevel';
 const DECISION = 420;
 const BESIDE = 180;
 
-const worthOf = ({ amount, sign }: { amount: number; sign: Sign }): number =>
-  sign === Sign.Unknown ? 0 : sign === Sign.Times ? 20 * amount : amount;
+const worthOf = ({ amount, sign, text }: Worth): number =>
+  text === SECRET ? 0 : sign === Sign.Times ? 20 * amount : amount;
 
 /** Dragons pass by, so walkers come first; they count as if they were so much farther away. */
 const DRAGON_LAG = 500;
 const heightOf = (monster: Monster): number =>
   monster.node.y + (monster instanceof DragonBody ? DRAGON_LAG : 0);
+
+/** He stays with the one whom he shoots at, whom his hits push back, until another is so much nearer. */
+const LOYALTY = 150;
+let prey: Monster | null = null;
 
 /** Below the nearest enemy, and below the better side when a gate comes. */
 export const careful: LevelPlayer = {
@@ -32,6 +36,7 @@ export const careful: LevelPlayer = {
       }
       if (!nearest || heightOf(monster) < heightOf(nearest)) nearest = monster;
     }
-    return nearest?.position.x ?? null;
+    if (!prey?.isActive || !nearest || heightOf(prey) > heightOf(nearest) + LOYALTY) prey = nearest;
+    return prey?.position.x ?? null;
   },
 };

@@ -1,7 +1,7 @@
 import type { Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
+import type { LaneWorld } from './LaneWorld';
 import { LevelSpawner } from './LevelSpawner';
 import { HALF_WIDTH } from './LevelWorld';
 
@@ -14,9 +14,13 @@ const STEP = 100;
 
 /** Sends its monsters down the screen, from above its upper edge. */
 export class LaneSpawner extends LevelSpawner {
+  override get game(): LaneWorld {
+    return Game.mgr as LaneWorld;
+  }
+
   /** Height of the upper edge. */
   get maxLen(): number {
-    return Manager.vo.designSize.height / this.game.gameCamera.cutZoomRatio;
+    return this.game.top;
   }
 
   override get randomL(): number {

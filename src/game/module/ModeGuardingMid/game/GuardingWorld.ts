@@ -1,10 +1,8 @@
-import { Vec2 } from '#engine';
 import { MODES } from '#game/config/modes';
-import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import { GuardingMidModel } from '../GuardingMidModel';
 import { MGuardingRole } from './MGuardingRole';
 import { MGuardingRolePet } from './MGuardingRolePet';
@@ -13,15 +11,11 @@ import { SpawningMgr } from './SpawningMgr';
 const HERO = { x: 0, y: 160 };
 
 /** A hero and his pet at the lower edge against all that comes down the field. */
-export class GuardingWorld extends LevelWorld {
+export class GuardingWorld extends LaneWorld {
   rolePet: MGuardingRolePet | null = null;
 
   override get mode(): GuardingMidModel {
     return GuardingMidModel.instance;
-  }
-
-  protected override get outlook(): Vec2 {
-    return new Vec2(0, Manager.vo.designSize.height / 2);
   }
 
   protected override async setUp(): Promise<void> {

@@ -13,6 +13,9 @@ export enum Sign {
   Unknown = 5,
 }
 
+/** Shown in place of what nobody knows yet. */
+export const SECRET = '？';
+
 /** What a side is worth at the moment. */
 export interface Worth {
   amount: number;
@@ -63,7 +66,7 @@ export class GateSide {
     }
     const isSum = written === Sign.Plus || written === Sign.Minus;
     if (attr[0] === SHOTS && isSum) amount = Math.min(amount, MOST_OFFERED);
-    if (written === Sign.Unknown) return { amount, sign: this.surprise(), text: '？' };
+    if (written === Sign.Unknown) return { amount, sign: this.surprise(), text: SECRET };
     // Shot beyond nothing, a loss becomes a gain.
     const sign: Sign = isLoss && amount > 0 ? written - 1 : written;
     return { amount, sign, text: translate(name) + SIGNS[sign] + Math.abs(amount) };

@@ -1,6 +1,5 @@
-import { Vec2 } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import { RecordVo } from '#game/vo/RecordVo';
 import { TideDefendModel } from '../TideDefendModel';
 import type { MonstarTideDragon } from './MonstarTideDragon';
@@ -11,7 +10,7 @@ import { SpawningMgr } from './SpawningMgr';
 const TURRET = { x: 0, y: 90 };
 
 /** A turret at the lower edge against all that comes down the field. */
-export class TideWorld extends LevelWorld {
+export class TideWorld extends LaneWorld {
   declare chainsList: MonstarTideDragon[];
   override readonly recordVo = new RecordVo.Mgr('MTideDefendRebound', () => new RecordData());
 
@@ -21,10 +20,6 @@ export class TideWorld extends LevelWorld {
 
   override get mode(): TideDefendModel {
     return TideDefendModel.instance;
-  }
-
-  protected override get outlook(): Vec2 {
-    return new Vec2(0, Manager.vo.designSize.height / 2);
   }
 
   protected override async setUp(): Promise<void> {
