@@ -2,31 +2,40 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
 import { wave } from './wave';
 
-/** Bursts of the enemy's army: [kind, bursts, soldiers in each, seconds from burst to burst]. */
-type Burst = [monster: number, bursts: number, count: number, seconds: number];
+/** Where bursts come down: from and to so many pixels from the field's left edge. With several, each draws one. */
+type Lane = [left: number, right: number];
+const LEFT: Lane = [100, 220];
+const MIDDLE: Lane = [330, 420];
+const RIGHT: Lane = [530, 650];
 
-/** The first row's come at once. */
+/** The enemy's army: [kind, bursts, soldiers in each, seconds from burst to burst, where]. */
+type Burst = [monster: number, bursts: number, count: number, seconds: number, ...lanes: Lane[]];
+
+/** The first row's come at once. Raiders fall upon the side that the launcher has left. */
 const armies: Burst[][] = [
   [
-    [101, 40, 3, 4],
-    [102, 20, 3, 9],
-    [104, 10, 8, 16],
+    [101, 2, 2, 5, MIDDLE],
+    [101, 40, 3, 5, RIGHT],
+    [102, 20, 2, 11, LEFT, RIGHT],
+    [104, 10, 8, 16, RIGHT],
   ],
   [
-    [101, 70, 6, 2.65],
-    [103, 30, 6, 6],
-    [105, 18, 12, 10.6],
+    [101, 2, 2, 5, MIDDLE],
+    [101, 70, 5, 4, LEFT],
+    [103, 30, 6, 7.2, RIGHT, LEFT],
+    [105, 18, 12, 14, LEFT],
   ],
   [
-    [102, 40, 4, 4],
-    [103, 20, 4, 9],
-    [106, 10, 8, 16],
+    [102, 2, 2, 5, MIDDLE],
+    [102, 40, 4, 4, RIGHT],
+    [103, 20, 5, 8.3, LEFT, RIGHT],
+    [106, 10, 10, 15, RIGHT],
   ],
 ];
 
 /** The player's soldiers take speed and hit points from the first row. */
 export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, level) =>
-  armies[level].map(([monster, sumCount, Count, bronTime], i) =>
+  armies[level].map(([monster, sumCount, Count, bronTime, ...bronArea], i) =>
     wave({
       id: 1000 * lv + 10 + i,
       lv,
@@ -36,6 +45,7 @@ export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, lev
       Count,
       bronTime,
       bronSpeed: 0.3,
+      bronArea,
       hp: 1,
       atk: 1,
       speed: 130,

@@ -2,6 +2,9 @@ import type { LevelOutcome } from './plan';
 import type { Finding, LevelCrew } from './proofs';
 
 const TRIES = 20;
+/** With each choice, before the best one is taken. Neighbouring seeds bring similar luck. */
+const TRYOUTS = 5;
+const SEED_STEP = 101;
 /** Shares that win: somebody who plays with care, and somebody who never touches the screen. */
 const FIRST = { care: [0.9, 1], idle: [0, 0.3] } as const;
 const LATER = { care: [0.5, 0.9], idle: [0, 0.1] } as const;
@@ -20,13 +23,17 @@ export async function playWithCare(
   levels: readonly number[],
   { most, choices = 1 }: { most: number; choices?: number },
 ): Promise<Finding[]> {
-  const play = (id: number, player: string, choice: number, tries: number, first = 1) =>
-    Promise.all(Array.from({ length: tries }, (_, i) => crew.play({ id, player, choice, seed: first + i })));
+  const play = (id: number, player: string, choice: number, tries: number, step = 1) =>
+    Promise.all(
+      Array.from({ length: tries }, (_, i) => crew.play({ id, player, choice, seed: 1 + step * i })),
+    );
   return Promise.all(
     levels.map(async (id, n) => {
       const options = Array.from({ length: choices }, (_, choice) => choice);
       const tried =
-        choices > 1 ? await Promise.all(options.map((choice) => play(id, 'care', choice, 2, 101))) : [];
+        choices > 1
+          ? await Promise.all(options.map((choice) => play(id, 'care', choice, TRYOUTS, SEED_STEP)))
+          : [];
       const best = tried.length > 0 ? tried.indexOf([...tried].sort((a, b) => wonOf(b) - wonOf(a))[0]) : 0;
       const [care, idle] = await Promise.all([play(id, 'care', best, TRIES), play(id, 'idle', 0, TRIES)]);
       const all = [...care, ...idle];

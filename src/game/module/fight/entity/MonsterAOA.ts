@@ -17,7 +17,7 @@ const SOLDIER_SKIN = 'b';
 const TOO_CLOSE = 0.1;
 
 /** What each unit looks for: one for all. */
-const enemies = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not] };
+const enemies = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not], crossesCells: true };
 const place = new Vec2();
 
 /** A unit of either army: the player's soldiers are of the type `Role`, the enemy's of the type `Monster`. */

@@ -28,6 +28,8 @@ export interface PlaceQuery {
   targetCamp?: readonly CampType[];
   /** IDs of entities that don't count. */
   ignoreID?: readonly number[];
+  /** A small radius reaches beyond the edge of the place's cell, too. */
+  crossesCells?: boolean;
 }
 
 const CELL = 256;
@@ -70,9 +72,15 @@ export class Mgr {
     else this.map.set(index, { entities: [entity], count: 1 });
   }
 
-  /** The nearest ones, nearest first. A radius below a cell's size searches only the cell of the place. */
-  seekByPos({ pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID }: PlaceQuery): OrganismBase[] {
-    const { tempList } = this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
+  /**
+   * The nearest ones, nearest first. A radius below a cell's size searches only the cell of the place, unless the query
+   * says otherwise.
+   */
+  seekByPos(query: PlaceQuery): OrganismBase[] {
+    const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, crossesCells } = query;
+    const { tempList } = crossesCells
+      ? this.begin(pos, 0, radius)
+      : this.begin(pos, radius < CELL ? 0 : Math.ceil(radius / CELL));
     for (const entity of this.candidates) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
@@ -118,14 +126,15 @@ export class Mgr {
     return tempList;
   }
 
-  /** Starts an answer with everybody who is filed so many cells around the place. */
-  private begin(pos: Point, reach: number): this {
+  /** Starts an answer with everybody who is filed so many cells around the place, and around all within the margin. */
+  private begin({ x: middle, y: height }: Point, reach: number, margin = 0): this {
     const { map, candidates, tempList, distances } = this;
     candidates.length = tempList.length = distances.length = 0;
-    const column = Math.floor(pos.x / CELL);
-    const row = Math.floor(pos.y / CELL);
-    for (let x = column - reach; x <= column + reach; x++) {
-      for (let y = row - reach; y <= row + reach; y++) {
+    const right = Math.floor((middle + margin) / CELL) + reach;
+    const bottom = Math.floor((height - margin) / CELL) - reach;
+    const top = Math.floor((height + margin) / CELL) + reach;
+    for (let x = Math.floor((middle - margin) / CELL) - reach; x <= right; x++) {
+      for (let y = bottom; y <= top; y++) {
         const filed = map.get(10000 * x + y);
         for (let i = 0; filed && i < filed.count; i++) candidates.push(filed.entities[i]);
       }
