@@ -5,6 +5,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
@@ -141,6 +142,34 @@ test('the ring heals once a wave, when little life is left', async () => {
   expect(hit(0.6)).toBeCloseTo(0.6);
   expect(hit(0.3)).toBeGreaterThan(0.7);
   expect(hit(0.3)).toBeCloseTo(0.3);
+});
+
+test('each use is drawn anew, and already strengthened itself', async () => {
+  const [fighter] = await fight(DAGGER);
+  const buff = give(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });
+  await stage.frames(3);
+  const luck = vi.spyOn(Manager.random, 'randomDouble');
+  const layers = [0.1, 0.9, 0.2, 0.2].map((drawn) => {
+    luck.mockReturnValue(drawn);
+    fighter.node.emit(ListenID.Fight_OnSkill, fighter.firstSkill);
+    return buff.buffLayer;
+  });
+  expect(layers).toEqual([1, 0, 1, 1]);
+});
+
+test('a hit on the home starts five heals, and the next one starts them anew', async () => {
+  const [dagger] = await fight(DAGGER);
+  dagger.extraProperty.heal = 4;
+  give(dagger, [], { className: 'Buff_OnBehit_Treat_2', listenObject: 2 });
+  const heal = vi.spyOn(home, 'treat');
+  const healsAfterHit = async (seconds: number): Promise<number> => {
+    heal.mockClear();
+    home.behit(home.getHurt().set({ baseVal: 1 }));
+    await stage.seconds(seconds);
+    return heal.mock.calls.length;
+  };
+  await stage.seconds(0.2);
+  expect([await healsAfterHit(1), await healsAfterHit(3)]).toEqual([3, 5]);
 });
 
 /** The wave is over, or the player was brought back. */

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -9,12 +10,13 @@ import { UIManager } from '#game/manager/UIManager';
 import { ItemController } from '#game/module/item/ItemController';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
-import { payRun, settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
+import { settleRun } from '#game/module/ModeBackpackHero/game/settleRun';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { CHALLENGE_LEVEL, payChallenge } from '#game/module/ModeBackpackHero/runs/challengeDay';
 import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import type { RunResult } from '#game/module/ModeBackpackHero/view/RunResult';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { fightStage } from '../fight/fightStage';
 import { openRun, pack, run } from './runStage';
@@ -187,9 +189,15 @@ test('of the score, buffs and cleared waves decide', async () => {
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
   settleRun(run(), false);
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
-  // A video brings it again.
-  payRun(run(), won);
-  expect(day.cgIntegral - before).toBe(2 * Math.ceil(score * (1 + more)));
+  // A video brings it again, but not for the day's boxes.
+  const { knapsackVo } = Manager.vo;
+  const owned = knapsackVo.has(Item.score);
+  const path = `${VIEWS}M20_Pop_GameWIn` as const;
+  UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, paid: won }));
+  await until(() => !!UIManager.getView(path));
+  (UIManager.getView(path) as RunResult).getReward();
+  expect(knapsackVo.has(Item.score) - owned).toBe(Math.ceil(score * (1 + more)));
+  expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
 });
 
 test('a challenge costs energy and a try, or nothing', () => {

@@ -17,17 +17,13 @@ export function settleRun(world: PackWorld, isWin: boolean): Reward[] {
     const [kills = 0, coins = 0] = day.data;
     day.data = [Math.max(kills, rVo.killNum), Math.max(coins, knapsackMgr.has(Item.Coin))];
   }
-  payRun(world, rewards);
-  return rewards;
-}
-
-/** Grants them; a score also counts for the day's boxes. */
-export function payRun({ mode, passType }: PackWorld, rewards: Reward[]): void {
   if (passType === PassType.Challenge) {
+    // For the day's boxes. What a video adds later doesn't count for them.
     const score = rewards.reduce((sum, { id, num }) => (id === Item.score ? sum + num : sum), 0);
     mode.rVo.activityList[passType].cgIntegral += score;
   }
   Notifier.send(ListenID.Item_GetReward, rewards, false);
+  return rewards;
 }
 
 /** What the level pays for all of its waves. */

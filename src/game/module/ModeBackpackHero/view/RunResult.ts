@@ -7,7 +7,6 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
 import type { PackWorld } from '../game/PackWorld';
-import { payRun } from '../game/settleRun';
 import { showRewards } from '../goods/showRewards';
 
 export interface RunResultParam {
@@ -45,7 +44,7 @@ export class RunResult extends Pop {
     if (this.isVideoReward) return;
     this.isVideoReward = true;
     this.nodeArr[1].setActive(false);
-    if (this.game) payRun(this.game, this.rewardList);
+    Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
     const doubled = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
     showRewards(this.nodeArr[0], doubled, { next: RHYTHM.next });
   }
