@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { host } from '#engine';
+import { host, RichText } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { UIManager } from '#game/manager/UIManager';
@@ -132,7 +132,7 @@ test('what was taken from the eggs lies in the row, once every egg was cracked',
   expect(rowsOf(pack().allList)).toEqual([1, 4020]);
 });
 
-test('the wheel turns until its draws are gone, and the piece keeps what it won', async () => {
+test('the wheel turns until its draws are gone, tells what it won, and the piece keeps that', async () => {
   const [dagger, greed] = (await give(stage, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await put(stage, dagger, 0, 0);
   await drag(stage, greed, dagger.node.position);
@@ -140,8 +140,12 @@ test('the wheel turns until its draws are gone, and the piece keeps what it won'
   const view = wheel()!;
   await stage.tap(view.nodeArr[4].children[0]);
   await stage.seconds(12);
+  view.toDraw(null, '1');
+  await stage.seconds(12);
   const won = [...view.getList];
-  expect([won.length > 0, view.drawNum]).toEqual([true, 0]);
+  expect([won.length > 1, view.drawNum]).toEqual([true, 0]);
+  const cards = view.nodeArr[3].children.map((card) => card.getComByChild(RichText, 'desc')!.string);
+  expect(cards).toEqual(won.map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
   view.onClickFrame();
   await stage.seconds(1);
   expect(wheel()).toBeNull();

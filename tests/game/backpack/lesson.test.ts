@@ -1,4 +1,5 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { log } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -97,4 +98,13 @@ test('who skips it can do everything at once', async () => {
   await packAll();
   await press('StartGame');
   expect([run().bronMonsterMgr!.cutStatus, Manager.vo.userVo.guideIndex]).toEqual([RoundStatus.BATTLE, 12]);
+});
+
+test('a run that is left takes its lesson along', async () => {
+  const { lesson } = pack();
+  const error = vi.spyOn(log, 'error');
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+  expect(lesson.step).toBe(0);
+  expect(error).not.toHaveBeenCalled();
 });

@@ -10,7 +10,7 @@ export default (
       <Picture name="card" image="img/ModeBackpackHero/ui/bg_buff_08" size={CARD}>
         <Picture name="icon" size={[124, 124]} y={98} />
         <Caption name="name" fontSize={28} y={2} size={[190, 50]} />
-        <Rich name="desc" color={BROWN} fontSize={24} maxWidth={188} y={-72} />
+        <Rich name="desc" color={BROWN} fontSize={21} maxWidth={200} y={-72} />
         <node name="layout" size={[200, 70]} y={-154}>
           <Button name="btn" kind="green" size={[180, 66]} click={{ handler: 'onClickSelect' }}>
             <node name="layout">

@@ -15,7 +15,7 @@ export default (
         <Picture name={`slot${slot}`} size={[34, 34]} active={false} />
       ))}
     </node>
-    <Caption name="name" fontSize={20} y={-42} size={[116, 26]} />
+    <Caption name="name" fontSize={20} y={-42} size={[102, 26]} />
     <Caption name="num" fontSize={28} x={36} y={36} />
   </node>
 );

@@ -176,18 +176,15 @@ export class M20_Fight_Turntable extends Pop {
     tween(sector.getChildByName('lock')!).stopLast().delay(0.6).to(0.3, { opacity: 150 }).start();
     this.play('bones/ui/fx_turntable_select', sector, LOW);
     this.scheduleOnce(() => {
-      this.showWon();
+      this.showWon(id);
       Notifier.send(NotifyID.Game_BanClick, true);
       if (this.drawNum > 0) this.toDraw(null, isVideo);
     }, 0.4);
   }
 
-  private showWon(): void {
+  private showWon(id: number): void {
     const [, , , won, [, video]] = this.parts;
-    this.getList.forEach((id, i) => {
-      const card = won.findOrAddChild(i);
-      if (!card.active) this.showCard(card.setActive(true), id);
-    });
+    this.showCard(won.findOrAddChild(this.getList.length - 1).setActive(true), id);
     video.setActive(this.drawNum === 0 && this.getList.length < MOST);
     this.labelArr[1].node.setActive(this.drawNum === 0);
   }

@@ -33,10 +33,10 @@ export class RunResult extends Pop {
     this.isVideoReward = false;
     showRewards(this.nodeArr[0], paid, RHYTHM);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
-    const [, video, share] = this.nodeArr[1].children;
+    const [, video, share] = this.nodeArr[1].setActive(paid.length > 0).children;
     const canShare = quorinSdk.isByteDance && Manager.vo.userVo.dailyData.TT_PassShare > 0;
-    video.setActive(!canShare && paid.length > 0);
-    share.setActive(canShare && paid.length > 0);
+    video.setActive(!canShare);
+    share.setActive(canShare);
   }
 
   /** Click handler: it runs when the video was watched, or the game was shared. */

@@ -72,7 +72,8 @@ export class PackLesson implements GuideLesson {
     if (!this.step) return;
     this.step = 0;
     Manager.guide?.teach(null);
-    this.view.resetBtn();
+    // The run may have been left.
+    if (this.view.isShowed) this.view.resetBtn();
   }
 
   /** The guide asks which of its texts belongs to the step. */
