@@ -4,13 +4,17 @@ import { chapterNumbers } from '../facts/chapters';
 import toughness from '../facts/packToughness.json';
 import { type Wave, wave } from './wave';
 
-/** Hit points of a plain walker in the first wave. */
-const FIRST_HP = 26;
-/** What merging, a larger pack and cards keep up with. */
+/** Hit points of a plain walker in the first wave, whom everybody can beat … */
+const FIRST_HP = 73;
+/** … and how they grow: merging, a larger pack and cards keep up with it. */
 const WAVE_GROWTH = 1.45;
+/** Equipment does so much more with each chapter, as its players raise it. */
+const CHAPTER_GROWTH = 1.045;
+const strengthIn = (chapter: number): number => CHAPTER_GROWTH ** (chapter - 1);
 /** Chapters whose toughness was measured: in between it grows evenly. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 
+/** How much tougher the last wave is than that. */
 function toughnessOf(chapter: number): number {
   const next = measured.find((each) => each.chapter >= chapter)!;
   const last = measured.findLast((each) => each.chapter <= chapter)!;
@@ -32,18 +36,18 @@ interface Troop {
 }
 
 const troops = {
-  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 95, atk: 1, share: 1 },
+  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 105, atk: 1, share: 1 },
   /** They are there before slow weapons have fired twice. */
-  runners: { name: '快递僵尸', kind: 102, hp: 0.5, speed: 190, atk: 0.8, share: 1.2 },
+  runners: { name: '快递僵尸', kind: 102, hp: 0.5, speed: 200, atk: 0.8, share: 1.2 },
   /** Many weak shots are lost on them. */
-  buckets: { name: '铁桶僵尸', kind: 103, hp: 1.2, speed: 80, atk: 1.2, share: 0.6, armour: 0.8 },
+  buckets: { name: '铁桶僵尸', kind: 103, hp: 1.2, speed: 90, atk: 1.2, share: 0.6, armour: 0.8 },
   /** They hold up whatever doesn't pierce. */
-  fat: { name: '胖僵尸', kind: 104, hp: 3, speed: 62, atk: 2, share: 0.35 },
+  fat: { name: '胖僵尸', kind: 104, hp: 3, speed: 72, atk: 2, share: 0.35 },
   /** They dodge slow shots. */
-  dodgers: { name: '滑步僵尸', kind: 111, hp: 0.8, speed: 120, atk: 1, share: 0.9 },
+  dodgers: { name: '滑步僵尸', kind: 111, hp: 0.8, speed: 130, atk: 1, share: 0.9 },
   /** They land in the midst of the field. */
-  fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 90, atk: 1, share: 0.7 },
-  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 105, atk: 1.5, share: 0.6 },
+  fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 100, atk: 1, share: 0.7 },
+  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 115, atk: 1.5, share: 0.6 },
 } satisfies Record<string, Troop>;
 
 /** Which troops meet in a wave, in turn: each asks for something else in the pack. */
@@ -62,12 +66,14 @@ const mixes: Troop[][] = [
 const ELITE = 110;
 const BOSS = 120;
 /** Seconds in which a wave comes. */
-const LENGTH = 13;
+const LENGTH = 11;
 
 export function roundsIn(chapter: number): number {
   if (chapter <= 2) return 10;
   return chapter === 3 ? 12 : 15;
 }
+
+const atkOf = (chapter: number, round: number): number => (4 + round) * strengthIn(chapter);
 
 /** All of them together, as plain walkers. */
 const crowdOf = (round: number): number => Math.min(8 + 1.6 * round, 28);
@@ -75,7 +81,7 @@ const crowdOf = (round: number): number => Math.min(8 + 1.6 * round, 28);
 function roundOf(lv: number, round: number, hp: number, more: Partial<Wave> = {}): BagMonsterLvRow[] {
   const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
   const id = 1000 * lv + 10 * round;
-  const atk = 4 + round;
+  const atk = atkOf(lv, round);
   const common = { lv, round, bronSpeed: 0.1, exp: 1, ...more };
   const rows = mix.map((troop, i) => {
     const sumCount = Math.max(2, Math.round((crowdOf(round) * troop.share) / mix.length));
@@ -99,16 +105,33 @@ function roundOf(lv: number, round: number, hp: number, more: Partial<Wave> = {}
 function leaderOf(lv: number, round: number, isLast: boolean, hp: number): BagMonsterLvRow[] {
   const common = { id: 1000 * lv + 10 * round + 5, lv, round, bronSpeed: 0.1 };
   if (isLast) {
-    const boss = { name: '僵尸王', monId: [BOSS], bronTime: 6, atk: 30, speed: 45, exp: 10 };
+    const boss = {
+      name: '僵尸王',
+      monId: [BOSS],
+      bronTime: 6,
+      atk: 2 * atkOf(lv, round),
+      speed: 55,
+      exp: 10,
+    };
     return [wave({ ...common, ...boss, hp: Math.round(22 * hp) })];
   }
   if (round % 5 !== 0) return [];
-  const elite = { name: '精英僵尸', monId: [ELITE], bronTime: 8, atk: 12 + round, speed: 75, exp: 5 };
+  const elite = {
+    name: '精英僵尸',
+    monId: [ELITE],
+    bronTime: 8,
+    atk: 1.5 * atkOf(lv, round),
+    speed: 85,
+    exp: 5,
+  };
   return [wave({ ...common, ...elite, hp: Math.round(7 * hp) })];
 }
 
-const hpOf = (chapter: number, round: number): number =>
-  FIRST_HP * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter);
+/** The wave asks for good packing the more, the later it comes. */
+function hpOf(chapter: number, round: number): number {
+  const way = (round - 1) / (roundsIn(chapter) - 1);
+  return FIRST_HP * strengthIn(chapter) * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way;
+}
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => [

@@ -1,14 +1,15 @@
 import type { Node, Point } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import { COIN_BAG, type M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
-import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
+import { BlockSize, PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { REFRESH_PRICE } from '#game/module/ModeBackpackHero/view/pack/Offers';
 import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
+import { judge, sum } from './worth';
 
 /** A thing that is dragged somewhere; the place is known once it is in the hand. */
 interface Move {
@@ -21,28 +22,17 @@ const STEP = 1 / 20;
 /** Something that makes room must be worth so much less. */
 const BETTER = 0.8;
 /** Moving something aside is worth a little, too. */
-const MOVING = 0.1;
+const MOVING = 0.0001;
 const MOST_MOVES = 300;
 /** Gems that always do good. */
 const KIND_GEMS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
-
-/** What a thing is worth in the pack: who strikes first needs less armour. A coin bag is worth another refresh. */
-function worthOf(item: M20Prop): number {
-  const { Atk, Hp, Def } = item.figureData;
-  return item.roleID === COIN_BAG ? 20 * item.mergeCfg.lv : Atk + (Hp + Def) / 3 + 1;
-}
-
-const densityOf = (item: M20Prop): number => worthOf(item) / item.pointList.length;
-
-/** What must come in its place; gems that were laid into the pack stay. */
-const keepFor = (item: M20Prop): number =>
-  item instanceof M20Prop_Equip ? worthOf(item) : Number.POSITIVE_INFINITY;
 
 /** Fills the backpack between two waves, one thing after the other, by touch. */
 export class Packer {
   /** What came back to the row: it isn't tried again. */
   private readonly tried = new Set<M20Prop>();
   private moves = 0;
+  private worthOf: (item: M20Prop) => number = () => 0;
 
   constructor(
     private readonly stage: Stage,
@@ -60,6 +50,7 @@ export class Packer {
   async next(): Promise<boolean> {
     const { view } = this;
     this.moves++;
+    this.worthOf = judge(view.allList);
     const isBuilding = view.packState === 2;
     const move =
       this.layPiece() ?? (isBuilding ? undefined : (this.merge() ?? this.useGem() ?? this.place()));
@@ -137,7 +128,7 @@ export class Packer {
   }
 
   private useGem(): Move | undefined {
-    const pieces = [...this.view.equipment].sort((a, b) => worthOf(b) - worthOf(a));
+    const pieces = [...this.view.equipment].sort((a, b) => this.worthOf(b) - this.worthOf(a));
     for (const item of this.offers) {
       if (!(item instanceof M20Prop_Gemstone)) continue;
       const target = pieces.find((piece) => {
@@ -155,9 +146,10 @@ export class Packer {
   private place(): Move | undefined {
     const { grid } = this.view;
     const pieces = this.offers.filter((item) => item instanceof M20Prop_Equip && item.isEquipment);
+    const densityOf = (item: M20Prop) => this.worthOf(item) / item.pointList.length;
     if (!this.isCareless) pieces.sort((a, b) => densityOf(b) - densityOf(a));
     for (const item of pieces) {
-      const most = this.isCareless ? 0 : BETTER * worthOf(item);
+      const most = this.isCareless ? 0 : BETTER * this.worthOf(item);
       const [best] = placesOf(item, grid.cells)
         .map((cells) => ({ cells, price: this.priceOf(cells) }))
         .sort((a, b) => a.price - b.price);
@@ -166,6 +158,11 @@ export class Packer {
       }
     }
     return undefined;
+  }
+
+  /** What must come in its place; gems that were laid into the pack stay. */
+  private keepFor(item: M20Prop): number {
+    return item instanceof M20Prop_Equip ? this.worthOf(item) : Number.POSITIVE_INFINITY;
   }
 
   /** What is lost when whoever lies there has to go, and finds no other place. */
@@ -179,27 +176,22 @@ export class Packer {
     return sum([...ids], (id) => {
       const other = propList.get(id)!;
       const [place] = this.isCareless ? [] : placesOf(other, room);
-      if (!place || !(other instanceof M20Prop_Equip)) return keepFor(other);
+      if (!place || !(other instanceof M20Prop_Equip)) return this.keepFor(other);
       room = room.filter((cell) => !place.includes(cell));
       return MOVING;
     });
   }
 }
 
+const placeKey = (x: number, y: number): number => 100 * Math.round(x) + Math.round(y);
+
 /** All ways to lay the thing on these cells. */
 function placesOf({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): M20_PackBlockItem[][] {
   const [first] = pointList;
-  return cells.flatMap((start) => {
-    const found = pointList.map(({ x, y }) =>
-      cells.find(({ node }) => {
-        const dx = node.x - start.node.x - (x - first.x);
-        const dy = node.y - start.node.y - (y - first.y);
-        return Math.abs(dx) < 5 && Math.abs(dy) < 5;
-      }),
-    );
+  const offsets = pointList.map(({ x, y }) => [(x - first.x) / BlockSize, (y - first.y) / BlockSize]);
+  const byPlace = new Map(cells.map((cell) => [placeKey(cell.mapPos.x, cell.mapPos.y), cell]));
+  return cells.flatMap(({ mapPos }) => {
+    const found = offsets.map(([x, y]) => byPlace.get(placeKey(mapPos.x + x, mapPos.y + y)));
     return found.every((cell) => cell !== undefined) ? [found] : [];
   });
 }
-
-const sum = <T>(values: readonly T[], worth: (value: T) => number): number =>
-  values.reduce((all, value) => all + worth(value), 0);

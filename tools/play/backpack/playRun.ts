@@ -1,8 +1,6 @@
 import { type Node, touches } from '#engine';
-import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
-import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
@@ -13,6 +11,7 @@ import { beside, button, openPopUps } from '../chapters/popUps';
 import type { Page } from '../Page';
 import { Packer } from './Packer';
 import type { RunOutcome, RunPlan } from './plan';
+import { worthOfCard } from './worth';
 
 const VIEWS = 'ui/ModeBackpackHero/';
 const PACK = `${VIEWS}M20_Fight_PackView`;
@@ -28,32 +27,17 @@ const PATIENCE = { cooldowns: 3, turns: 5 };
 /** He has been taught already. */
 const SOME_FIGHTS = 10;
 
-/** Of a card that doesn't say how much damage it brings, for each step of its rarity. */
-const RARITY_WORTH = 0.25;
-/** Cards for this skill are for everybody. */
-const ANY_SKILL = 13001;
-
 type Answer = (view: MVC.BaseView) => Node | undefined;
-
-/** What a card is worth: more damage for whatever strikes hardest; others are worth a share of all, by their rarity. */
-function worthOf({ config: { attr, value, skillId, rarity } }: BuffCardItem): number {
-  const { equipment } = (Game.mgr as PackWorld).packView as M20_Fight_PackView;
-  const helped = equipment.filter(
-    ({ skillMgr }) => !skillId || skillId.some((id) => id === ANY_SKILL || skillMgr?.skillIDs.includes(id)),
-  );
-  const strength = helped.reduce((sum, { figureData }) => sum + figureData.Atk, 0);
-  const isDamage = attr.includes(GameatrDefine.skilldam);
-  return strength * (isDamage ? Math.min(2, value[0][0]) : RARITY_WORTH * rarity);
-}
 
 const chooseCard =
   (isCareless: boolean): Answer =>
   (view) => {
     const { itemList } = view as FightBuffView;
     if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
-    const [first, ...others] = itemList;
-    if (isCareless) return first?.node;
-    return others.reduce((best, card) => (worthOf(card) > worthOf(best) ? card : best), first)?.node;
+    if (isCareless) return itemList[0]?.node;
+    const pack = (Game.mgr as PackWorld).packView as M20_Fight_PackView;
+    const worths = itemList.map(({ config }) => worthOfCard(config, pack));
+    return itemList[worths.indexOf(Math.max(...worths))]?.node;
   };
 
 /** Plays a chapter as a backpack battle, by touch and without videos. */
