@@ -70,6 +70,14 @@ describe('the cards of a fight', () => {
     expect(new Set(cards(poolType.NormalBuff)).size).toBe(4);
   });
 
+  it('offer further sizes of one boost only when nothing else is left', () => {
+    const from = (ids: number[]) =>
+      ModeChainsModel.instance.fightBuffWidth(poolType.NormalBuff, {}, [ids, ids.map(() => 1)]);
+    const damage = [1, 2, 3];
+    expect(from([...damage, 7, 8]).map(({ id }) => id)).toEqual(expect.arrayContaining([7, 8]));
+    expect(from(damage)).toHaveLength(3);
+  });
+
   it('strengthen only what the hero has, and learn only what the player owns', () => {
     for (const id of all(poolType.NormalBuff)) {
       const { skillId = [0] } = Cfg.Buff.get(id)!;

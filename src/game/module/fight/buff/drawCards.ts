@@ -8,6 +8,8 @@ import type { BuffCard, CardRequest } from './cards';
 
 const { A, B, S } = GameSeting.RarityType;
 const CARDS = 3;
+/** Weight of further sizes of a drawn card, which are no choice: they come when there is nothing else. */
+const SPARE = 1e-6;
 /** Buffs of the hero that change his draws: one more card; better ones, once. */
 const MORE_CARDS = 3042;
 const BETTER_CARDS = 3043;
@@ -41,11 +43,14 @@ export function drawCards(
   const cards = ids.flatMap((id, i) => {
     const row = ModeCfg.Buff.get(id);
     if (!row || !isUsable(row)) return [];
-    const { rarity } = row;
+    const { name, rarity } = row;
     const isGood = rarity === B || rarity === A || rarity === S;
     const w = weights[i] + (isGood ? better : 0) + (extraOf?.(row) ?? 0);
-    return w > 0 ? [{ id, w }] : [];
+    return w > 0 ? [{ id, name, w }] : [];
   });
   const count = (showNum || CARDS) + (buffs?.get(MORE_CARDS) ? 1 : 0);
-  return GameUtil.weightGetList(cards, count).map(({ id }) => ({ id, isAd: 0 }));
+  const drawn = GameUtil.weightGetList(cards, count, 'w', (card, { selected }) => {
+    if (selected.some(({ name }) => name === card.name)) card.w = SPARE;
+  });
+  return drawn.map(({ id }) => ({ id, isAd: 0 }));
 }
