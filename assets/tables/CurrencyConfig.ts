@@ -82,6 +82,7 @@ const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow 
   type: GoodsType.Fragment,
   rarity,
   name: `${name}碎片`,
+  desc: '集齐后可解锁或升级',
   icon: `img/icon/r${id}`,
 });
 

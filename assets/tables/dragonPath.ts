@@ -80,8 +80,8 @@ function chapter(id: number): DragonPathRow {
 
 /** From one side to the other: who stays in the middle hits little. */
 const crossing = winding([-300, 300], 170);
-/** The same for dragons that harm only whom they touch: they come to the middle, too. */
-const visiting = winding([-300, 300, 0], 170);
+/** For dragons that harm only whom they touch: they stay aside as long, and then come to the middle, too. */
+const visiting = winding([-330, -330, -330, 330, 330, 0], 130);
 
 /** The bullet dragons: [route row, hero]. */
 const bulletRoutes: [id: number, roleId: number][] = [

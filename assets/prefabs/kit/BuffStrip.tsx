@@ -5,15 +5,22 @@ import { Picture, Sliced } from './Picture';
 
 const PADDING = 6;
 
-/** The hero's buffs, in rows from the upper left; a tap on them explains them. */
-export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], ...node }: NodeFields) => (
+interface Props extends NodeFields {
+  /** Of the icons. */
+  itemScale?: number;
+  /** It stands on its place, and rows are added above; otherwise it hangs there. */
+  stands?: boolean;
+}
+
+/** The hero's buffs, in rows from the left; a tap on them explains them. */
+export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, stands, ...node }: Props) => (
   <node name={name} size={size} {...node}>
-    <UIBuffLayout />
+    <UIBuffLayout itemScale={itemScale} />
     <Sliced
       name="content"
       image="img/kit/mat"
       size={[size[0], 0]}
-      anchor={[0, 1]}
+      anchor={[0, stands ? 0 : 1]}
       x={-size[0] / 2}
       active={false}
     >

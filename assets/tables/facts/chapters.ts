@@ -31,7 +31,7 @@ export interface Chapter {
   gifts?: Gift[];
   /** Of each dragon in turn. */
   speeds?: number[];
-  /** Share of its route at which a dragon stands when the fight begins. */
+  /** Share of its route at which a dragon stands when the fight begins: from then on it holds the field. */
   start?: number;
   /** Sections keep their places: a dead one leaves a gap. */
   isCircling?: true;
@@ -47,8 +47,8 @@ const columns = (lines: number[], half: number, rows?: number): Route[] =>
 // biome-ignore format: a line or two a chapter read as a table
 export const chapters: Chapter[] = [
   // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
-  { routes: [winding([0, -250, 250], 150)], sections: 48, choices: 5, start: 0.4 },
-  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7 },
+  { routes: [winding([0, -250, 250], 150)], sections: 60, choices: 5, start: 0.4 },
+  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7, start: 0.2 },
   { routes: columns([-310, 310], 170), sections: 44, choices: 7 },
   { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 52, choices: 5, gifts: ['keg'] },
   { routes: whirl(1), isRound: true, sections: 46, choices: 8 },

@@ -52,6 +52,12 @@ export const items: Texts = {
   背包战斗中用来刷新装备: 'Shows you new gear in Pack Battles',
   使用后可跳过一次广告: 'Skips a video, keeps the reward',
   '开启后获得2~4张免广告券': 'Holds 2 to 4 Ad Tickets',
+  集齐后可解锁或升级: [
+    'Collect enough to unlock it or level it up',
+    'Gom đủ để mở khóa hoặc nâng cấp',
+    '集めると解放・強化できる',
+    '모으면 해금하거나 강화할 수 있습니다',
+  ],
   随机获得一种普通装备的碎片: 'Shards of a random common weapon',
   随机获得一种稀有装备的碎片: 'Shards of a random rare weapon',
   随机获得一种史诗装备的碎片: 'Shards of a random epic weapon',

@@ -107,7 +107,7 @@ const spread = (count: number, length: number, dragon: number, dragons: number, 
 
 /** The last section takes so many times what the first one does; newcomers have it easier. */
 const GROWTH = 250;
-const FIRST_GROWTH = 60;
+const FIRST_GROWTH = 38;
 
 function bodyOf(lvid: number, length: number): number[] {
   const growth = lvid === 1 ? FIRST_GROWTH : GROWTH;

@@ -7,6 +7,8 @@ import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { chapterStage, disarm, kill, killAll, leaveChapter, openChapter } from './chapterStage';
 
 const INVINCIBLE = 9991;
+/** A chapter of one dragon that comes from outside. */
+const PLAIN = 4;
 const stage = await chapterStage();
 afterEach(() => leaveChapter(stage));
 afterAll(() => stage.end());
@@ -31,13 +33,13 @@ const widestGap = (dragon: MCDragon): number => {
 
 describe('a dragon', () => {
   it('crawls as one chain, without a gap', async () => {
-    const [dragon] = await crawling(2, 12);
+    const [dragon] = await crawling(PLAIN, 12);
     expect(joints(dragon).length).toBeGreaterThan(50);
     expect(widestGap(dragon)).toBeLessThan(60);
   });
 
   it('falls back by about the length of a section that dies, closes the gap, and then crawls on', async () => {
-    const [dragon] = await crawling(2, 12);
+    const [dragon] = await crawling(PLAIN, 12);
     const before = dragon.curIndex;
     const pace = dragon.maxSpeed;
     const [first] = dragon.bodyList;
@@ -53,8 +55,20 @@ describe('a dragon', () => {
     expect(dragon.curIndex).toBeGreaterThan(before - size);
   });
 
+  it('holds the field on which it began, until it is near the hero', async () => {
+    const [dragon] = await crawling(2, 1);
+    const stepBack = (share: number): number => {
+      const place = Math.round(share * dragon.pathList.length);
+      dragon.curIndex = place;
+      kill(dragon.bodyList[0]);
+      return place - dragon.curIndex;
+    };
+    expect(stepBack(0.3)).toBe(0);
+    expect(stepBack(0.9)).toBeGreaterThan(6);
+  });
+
   it('leaves with its last section, however few it had', async () => {
-    const [dragon, world] = await crawling(2, 0.1);
+    const [dragon, world] = await crawling(PLAIN, 0.1);
     dragon.roundMonster.length = 4;
     await stage.seconds(3);
     expect(dragon.bodyList).toHaveLength(3);
@@ -63,14 +77,14 @@ describe('a dragon', () => {
   });
 
   it('stays when its first sections die before the others have come', async () => {
-    const [dragon, world] = await crawling(2, 0.9);
+    const [dragon, world] = await crawling(PLAIN, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killAll(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
   it('forgets its trail after a long way, but nothing on which a section stands', async () => {
-    const [dragon, world] = await crawling(2, 1);
+    const [dragon, world] = await crawling(PLAIN, 1);
     world.mainRole!.addBuff(INVINCIBLE);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
@@ -85,7 +99,7 @@ describe('a dragon', () => {
   });
 
   it('is held as a whole when one of its sections freezes', async () => {
-    const [dragon] = await crawling(2, 8);
+    const [dragon] = await crawling(PLAIN, 8);
     const ice = { id: 1, name: '', rarity: 1, type: 2, time: 1, attr: [GameatrDefine.freeze], value: [[1]] };
     dragon.bodyList[2].addBuffByData(ice);
     const place = dragon.node.position.clone();

@@ -35,27 +35,29 @@ function nearestFront({ chainsList, mainRole, passType }: ChainsWorld): Point | 
   return nearest;
 }
 
-/** In the arena: so far from everybody, if there is such a place. */
+/** Where dragons harm whom they touch: so far from everybody, if there is such a place. */
 const SAFE = 400;
 const PLACES = [0, 0.25, 0.5, 0.75, 1];
 
-/** Where he can walk he stays out of everybody's way, and below whom he shoots at. */
+/** He stays out of everybody's way, and below whom he shoots at or beside what he wants to catch. */
 function keepAway(world: ChainsWorld): Point {
   const [left, right, bottom, top] = world.scenceSize;
   const hero = world.mainRole!.position;
+  const isLined = world.passType === PassType.ForwardMoveExtend;
+  const goal = (isLined && nearestDrop(world)) || nearestFront(world) || { x: 0, y: top };
+  const columns = [goal.x, ...PLACES.map((across) => left + across * (right - left))];
+  const rows = isLined ? [hero.y] : PLACES.map((up) => bottom + up * (top - bottom));
   const foes = [...world.monsterMap.map.values()].map(({ position: { x, y } }) => ({ x, y }));
-  const goal = nearestFront(world) ?? { x: 0, y: top };
   let best: Point = hero;
   let least = Number.POSITIVE_INFINITY;
-  for (const across of PLACES) {
-    for (const up of PLACES) {
-      const place = { x: left + across * (right - left), y: bottom + up * (top - bottom) };
-      const room = Math.min(SAFE, ...foes.map(({ x, y }) => Math.hypot(x - place.x, y - place.y)));
-      const way = Math.hypot(hero.x - place.x, hero.y - place.y);
-      const cost = 10 * (SAFE - room) + Math.abs(goal.x - place.x) + (place.y > goal.y ? 500 : 0) + way / 2;
+  for (const x of columns) {
+    for (const y of rows) {
+      const room = Math.min(SAFE, ...foes.map((foe) => Math.hypot(foe.x - x, foe.y - y)));
+      const way = Math.hypot(hero.x - x, hero.y - y);
+      const cost = 10 * (SAFE - room) + Math.abs(goal.x - x) + (y > goal.y ? 500 : 0) + way / 2;
       if (cost >= least) continue;
       least = cost;
-      best = place;
+      best = { x, y };
     }
   }
   return best;
@@ -86,9 +88,12 @@ function nearestDrop({ mainRole }: ChainsWorld): Point | null {
   return nearest;
 }
 
+/** Here nobody is lost because a dragon gets past him. */
+const HARMLESS_LINES = [PassType.Move, PassType.ForwardMoveExtend];
+
 /** Fetches what has fallen, and stands below the nearest dragon otherwise. */
 function steer(world: ChainsWorld): Point | null {
-  if (world.passType === PassType.Move) return keepAway(world);
+  if (HARMLESS_LINES.includes(world.passType)) return keepAway(world);
   return (world.passType === PassType.Forward && nearestDrop(world)) || nearestFront(world);
 }
 

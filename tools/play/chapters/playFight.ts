@@ -15,7 +15,7 @@ const STEP = 1 / 20;
 const LONG_STEP = 0.1;
 /** Seconds between two looks at the field. */
 const LOOK = 0.2;
-/** Seconds for which the player thinks about a choice. */
+/** Seconds for which the player thinks about a choice, or about his first move. */
 const THOUGHT = 1.2;
 /** Seconds after which a fight is stuck, or a pop-up that can't be answered. */
 const LONGEST_FIGHT = 900;
@@ -95,7 +95,7 @@ class Fight {
       this.goal = mood.manner.steer(mood.world);
       if (isNear(mood.world)) this.near += LOOK;
     }
-    if (this.goal) hand.steer(mood.world, this.goal, STEP);
+    if (this.goal && this.fought > THOUGHT) hand.steer(mood.world, this.goal, STEP);
     await page.stage.frame(STEP);
     if (mood.world.killMonsterNum > 0) this.firstKill ||= this.seconds;
   }

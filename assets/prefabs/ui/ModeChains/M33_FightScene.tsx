@@ -21,8 +21,8 @@ export default (
           <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
         </node>
       </node>
-      {/* On the ground: dragons crawl over it. */}
-      <BuffStrip name="cards" size={[100, 0]} />
+      {/* On the ground, below the hero: no dragon gets there. */}
+      <BuffStrip name="cards" size={[730, 0]} itemScale={0.7} stands />
       <node name="botEffectNode" />
       <node name="entityNode" />
       <node name="chainsNode" />

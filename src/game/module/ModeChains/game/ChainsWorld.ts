@@ -18,8 +18,10 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
 import { type Attributes, FightWorld } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
+import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
+import type { Reward } from '#game/vo/Reward';
 import { isChallenge } from '../entrance';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { type Difficulty, difficultyOf, takeRemoteFactors } from './DiffVal';
@@ -49,6 +51,8 @@ const FIRST_POINT = 10;
 /** Unhurt for five seconds. */
 const SAFE = 9994;
 const CIRCLE_DRAGON = 11;
+/** Pickups drift aside, and have words below them: so far from the screen's edge both stay on it. */
+const PICKUP_ROOM = 200;
 
 /** The fight of one chapter: chains of dragons against the hero. */
 export class ChainsWorld extends FightWorld {
@@ -344,6 +348,11 @@ export class ChainsWorld extends FightWorld {
     mainRole.limitSize = field.heroLimits;
     mainRole.setPosition(mainRole.position);
     this.helpers.line(mainRole);
+  }
+
+  override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {
+    const most = this.field.width / 2 - PICKUP_ROOM;
+    super.newGoodsAm(drop, { x: GameUtil.clampf(x, -most, most), y }, ground);
   }
 
   /** Not by the switch that other modes have for it: a puff at every kill belongs to the chapters. */

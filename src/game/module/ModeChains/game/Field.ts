@@ -13,8 +13,8 @@ const HERO_LINE = -600;
 /** The kinds of level in which the hero runs along that line. */
 const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
-/** Where the strip of cards begins on the screen: its middle from the left edge, its upper end from the top. */
-const CARDS = { left: 62, top: 200 };
+/** The strip of cards stands so far above the screen's lower edge. */
+const BELOW_CARDS = 6;
 
 /** The arena's ground runs past, in picture heights a second. */
 const DRIFT = new Vec2(0, 0.06);
@@ -71,13 +71,9 @@ export class Field {
   }
 
   layOut(): void {
-    const { world, width, height } = this;
+    const { world, height } = this;
     const { cameraZoomRatio: zoom } = world;
-    this.cards.setAttribute({
-      scale: 1 / zoom,
-      x: CARDS.left / zoom - width / 2,
-      y: height / 2 - CARDS.top / zoom,
-    });
+    this.cards.setAttribute({ scale: 1 / zoom, y: BELOW_CARDS / zoom - height / 2 });
     const half = HALF_WIDTH / zoom - 50;
     world.scenceSize = [-half, half, 50 - height / 2, height / 2 - 350];
     const lift = (height - DRAWN_HEIGHT) / 2;

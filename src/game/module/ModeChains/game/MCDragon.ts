@@ -14,6 +14,8 @@ import { PassType, RoundStatus } from './kinds';
 const UNSEEN = 250;
 /** Points of its way on the screen from which on a death throws it back all the way. */
 const WELL_IN = 25;
+/** How many times as far it throws one back that holds the field and has come to the hero. */
+const DRIVEN_OFF = 5;
 /** Bands above the highest row of bricks. */
 const SPARE_BANDS = 3;
 
@@ -21,6 +23,8 @@ const SPARE_BANDS = 3;
 @component('MCDragon')
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
+  /** It began on the field and stays there: strong heroes have it near them, and weak ones drive it off. */
+  private holdsField = false;
 
   override get game(): ChainsWorld {
     return super.game as ChainsWorld;
@@ -41,6 +45,7 @@ export class MCDragon extends Dragon {
     if (game.passType === PassType.Move) this.shock = -0.5;
     super.setInfo(dragon, [this.fromOutside(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
+    this.holdsField = !!isSpMon;
     if (isSpMon) this.preloadDragonToPath(isSpMon);
     game.totalLen += this.totalLen;
   }
@@ -75,7 +80,9 @@ export class MCDragon extends Dragon {
       if (Math.abs(x) < width / 2 && Math.abs(y) < height / 2) break;
       entrance++;
     }
-    super.fallBack(points * Math.min((this.curIndex - entrance) / WELL_IN, 1));
+    const way = Math.max(this.curIndex - entrance, 0);
+    const share = Math.min(way / Math.max(this.pathList.length - entrance, 1), 1);
+    super.fallBack(points * (this.holdsField ? DRIVEN_OFF * share ** 3 : Math.min(way / WELL_IN, 1)));
   }
 
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
