@@ -13,6 +13,8 @@ const OPPONENT = 'monster';
 /** So far a hit throws its victim back. */
 const BACK = 200;
 const LEAN = 36;
+/** Whoever is looked at stands so far below the middle: tips come there. */
+const HEADROOM = 200;
 /** Seconds in which the camera turns from one to the other. */
 const TURN = 0.6;
 
@@ -76,7 +78,9 @@ export class KnifeWorld extends DuelWorld {
     gameCamera.setTargetNode(null);
     Tween.stopAllByTarget(gameCamera.lookPos);
     const { x, y } = fighter.position;
-    Game.tween(gameCamera.lookPos).to(TURN, { x, y }, { easing: 'sineInOut' }).start();
+    Game.tween(gameCamera.lookPos)
+      .to(TURN, { x, y: y + HEADROOM }, { easing: 'sineInOut' })
+      .start();
   }
 
   private followWith(fighter: OrganismBase): void {
@@ -123,17 +127,17 @@ export class KnifeWorld extends DuelWorld {
       .start();
   }
 
-  /** His last hit: head over heels into the sky, while the camera stays. */
+  /** His last hit: head over heels out of sight, while the camera stays. */
   throwOff(victim: OrganismBase): void {
     const { node } = victim;
     const side = this.sideOf(victim);
     this.gameCamera.setTargetNode(null);
     this.gameCamera.startShake(2);
     tween(node)
-      .by(0.9, { angle: -540 * side })
+      .by(0.5, { angle: -400 * side })
       .start();
     tween(node)
-      .bezierBy(0.9, { x: side * 120, y: 620 }, { x: side * 300, y: 700 }, { x: side * 420, y: -300 })
+      .bezierBy(0.5, { x: side * 100, y: 400 }, { x: side * 300, y: 600 }, { x: side * 560, y: 300 })
       .start();
   }
 

@@ -1,4 +1,4 @@
-import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
+import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -21,6 +21,10 @@ const FREE = 300;
 /** Seconds for which the player looks at his opponent. */
 const LOOK = 2;
 const KNIVES = 3;
+/** Seconds in which the hand shows the pull once, those before it begins, and those of the pull. */
+const SHOW = 2.2;
+const REST = 0.3;
+const DRAW = 0.9;
 /** From the thrower's feet to the middle of the hand that pulls him. */
 const GRIP = { x: 20, y: 10 };
 
@@ -44,6 +48,8 @@ export class M30_FightUIView extends LevelHud {
   @field(Label) enemyDistance!: Label;
   /** How far the hand has pulled him, while it shows how. */
   private readonly pull = new Vec2();
+  /** The finger on the screen has come, or moved, in the player's turn: one that rests there from before throws nothing. */
+  private isAiming = false;
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -52,6 +58,7 @@ export class M30_FightUIView extends LevelHud {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_GameRoundType, this);
+    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
     this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
@@ -72,8 +79,8 @@ export class M30_FightUIView extends LevelHud {
     const isMyTurn = status === RoundStatus.MyRound;
     this.roles.active = false;
     this.buttons.active = isMyTurn;
-    if (isMyTurn && this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0) this.showPull();
-    else hideHand(this.finger!);
+    const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
+    this.finger!.parent!.active = isMyTurn && isNew;
   }
 
   /** In each frame of the fight. */
@@ -108,40 +115,34 @@ export class M30_FightUIView extends LevelHud {
 
   // ── The pull
 
-  /** The hand pulls as it takes to hit. */
-  private showPull(): void {
-    const { hitPowAng } = this.game!.miniGameCfg;
-    const [[power, angle]] = hitPowAng!;
-    const { x, y } = GameUtil.AngleAndLenToPos(-angle, power);
-    const hand = this.finger!;
-    hand.parent!.active = true;
-    tween(this.pull)
-      .stopLast()
-      .set({ x: 0, y: 0 })
-      .delay(0.3)
-      .to(0.9, { x, y }, { easing: 'sineInOut' })
-      .delay(1)
-      .union()
-      .repeatForever()
-      .start();
-  }
-
-  /** The thrower does what it shows. */
+  /** The hand pulls as it takes to hit, again and again, and the thrower does what it shows. */
   private followHand(): void {
-    const { pull } = this;
+    const { gameTime, mainRole, miniGameCfg } = this.game!;
+    const [[power, angle]] = miniGameCfg.hitPowAng!;
+    const drawn = GameUtil.clampf(((gameTime % SHOW) - REST) / DRAW, 0.1, 1);
+    const pull = this.pull.set(GameUtil.AngleAndLenToPos(-angle, power * drawn * drawn * (3 - 2 * drawn)));
     const hand = this.finger!;
-    const { mainRole } = this.game!;
     hand.position = mainRole!.uiPosition.subSelf(hand.parent!.position).addSelf(GRIP).addSelf(pull);
     mainRole!.showPull(Vec2.ZERO, pull);
   }
 
+  private get isMyTurn(): boolean {
+    return this.game?.bronMonsterMgr?.cutStaus === RoundStatus.MyRound;
+  }
+
+  onTouchStart(): void {
+    this.isAiming = this.isMyTurn;
+  }
+
   override onTouchMove(touch: TouchEvent): void {
-    if (this.game?.bronMonsterMgr?.cutStaus === RoundStatus.MyRound) hideHand(this.finger!);
-    this.game?.mainRole?.onTouchMove(touch);
+    if (!this.isMyTurn) return;
+    this.isAiming = true;
+    hideHand(this.finger!);
+    this.game!.mainRole!.onTouchMove(touch);
   }
 
   onTouchEnd(): void {
-    this.game?.mainRole?.onTouchEnd();
+    if (this.isAiming) this.game?.mainRole?.onTouchEnd();
   }
 
   // ── Buttons
@@ -160,8 +161,7 @@ export class M30_FightUIView extends LevelHud {
   }
 
   private lookBack(): void {
-    const { bronMonsterMgr, mainRole } = this.game!;
-    if (bronMonsterMgr!.cutStaus === RoundStatus.MyRound) this.game!.lookAt(mainRole!);
+    if (this.isMyTurn) this.game!.lookAt(this.game!.mainRole!);
   }
 
   /** Check handler. */
