@@ -1,6 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { FULL_ARMIES, FULL_CHAPTER, FULL_PACK, FULL_WAVE, timeFight } from './fight';
+import { FULL_ARMIES, FULL_CHAPTER, FULL_JAR, FULL_PACK, FULL_WAVE, timeFight } from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -19,6 +19,7 @@ const pages = {
   fullChapter: 'tools/bench/fullChapter.ts',
   fullPack: 'tools/bench/fullPack.ts',
   fullArmies: 'tools/bench/fullArmies.ts',
+  fullJar: 'tools/bench/fullJar.ts',
 };
 const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
@@ -45,6 +46,8 @@ try {
   print({ name: 'wave', ours: wave.frame, bare, limit: 4 });
   const armies = await timeFight(browser, server.address, FULL_ARMIES);
   print({ name: 'armies', ours: armies.frame, bare, limit: 3 });
+  const honey = await timeFight(browser, server.address, FULL_JAR);
+  print({ name: 'honey', ours: honey.frame, bare, limit: 1 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
