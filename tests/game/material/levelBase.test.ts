@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { director, Node, touches } from '#engine';
+import { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Game } from '#game/module/fight/Game';
+import { PlorxLevelBase } from '#game/module/ModeMaterial/common/PlorxLevelBase';
+import { PlorxLevelBaseUi } from '#game/module/ModeMaterial/common/PlorxLevelBaseUi';
+
+const stage = Stage.create();
+const ends: boolean[] = [];
+const onEnd = (won?: boolean): void => {
+  ends.push(won === true);
+};
+
+beforeEach(() => {
+  ends.length = 0;
+  // Each level is a fight of its own.
+  Game.enterWorld({} as Game.World);
+  Notifier.addListener(ListenID.Fight_End, onEnd);
+  director.runScene(new Node('scene'));
+});
+afterEach(() => {
+  Notifier.removeListener(ListenID.Fight_End, onEnd);
+});
+
+function level(items?: Node): PlorxLevelBase {
+  const node = new Node('level');
+  const base = node.addComponent(PlorxLevelBase);
+  for (const mark of ['rightNode', 'wrongNode'] as const) base[mark] = node.addChild(new Node(mark));
+  if (items) base.moveResetNode = node.addChild(items);
+  director.scene.addChild(node);
+  return base;
+}
+
+it('tells the host of a win when its mark shows, and takes no answer after it', async () => {
+  const base = level();
+  expect(base.rightNode!.active).toBe(false);
+  base.gameRight(0.5);
+  base.showWrong();
+  await stage.seconds(0.65);
+  expect(ends).toEqual([]);
+  await stage.seconds(0.1);
+  expect(ends).toEqual([true]);
+  expect(base.rightNode!.active).toBe(true);
+});
+
+it('goes on after a wrong answer, unless that is the last', async () => {
+  const base = level();
+  base.showWrong();
+  expect([ends, base.isGame]).toEqual([[false], true]);
+  base.showWrong(undefined, 1, true);
+  expect(base.isGame).toBe(false);
+  await stage.seconds(0.35);
+  expect(base.wrongNode!.scale).toBeCloseTo(1);
+  await stage.seconds(2);
+  expect(base.wrongNode!.scale).toBeCloseTo(0);
+});
+
+it('takes back what is dragged, as a wrong answer', async () => {
+  const items = new Node('items');
+  const item = items.addChild(new Node('0'));
+  item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
+  level(items);
+  await stage.frame();
+  touches.start(0, 30, 40);
+  touches.move(0, 130, 40);
+  await stage.frame();
+  expect(item.x).toBe(130);
+  touches.end(0, 130, 40);
+  await stage.seconds(0.4);
+  expect([item.x, ends]).toEqual([30, [false]]);
+});
+
+it('knows its nodes by name: the first of each, without decorations and copies', () => {
+  const root = new Node('level');
+  const add = (parent: Node, name: string) => parent.addChild(new Node(name));
+  const first = add(add(root, 'a'), 'twin');
+  add(root, 'twin');
+  add(add(root, '_decoration'), 'hidden');
+  add(add(root, 'a copy'), 'copied');
+  director.scene.addChild(root);
+  const { dict } = root.addComponent(PlorxLevelBaseUi);
+  expect([...dict.keys()]).toEqual(['a', 'twin']);
+  expect(dict.get('twin')).toBe(first);
+});
