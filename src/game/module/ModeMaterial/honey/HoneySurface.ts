@@ -14,8 +14,8 @@ import { Brush } from './Brush';
 /** Of a drop as it is seen: larger than its body, so that those which touch are one. */
 const RADIUS = 22;
 /** Up to this distance drops touch, and up to the other one a thread still leads from each to its neighbour. */
-const TOUCH = 56;
-const REACH = 76;
+const TOUCH = 46;
+const REACH = 74;
 
 /** From the outline inwards: each coat leaves an edge of the one before, dark below and light above. */
 const COATS = [
