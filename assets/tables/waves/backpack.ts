@@ -10,7 +10,6 @@ const FIRST_HP = 73;
 const WAVE_GROWTH = 1.45;
 /** Equipment does so much more with each chapter, as its players raise it. */
 const CHAPTER_GROWTH = 1.045;
-const strengthIn = (chapter: number): number => CHAPTER_GROWTH ** (chapter - 1);
 /** Chapters whose toughness was measured: in between it grows evenly. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 
@@ -73,15 +72,23 @@ export function roundsIn(chapter: number): number {
   return chapter === 3 ? 12 : 15;
 }
 
-const atkOf = (chapter: number, round: number): number => (4 + round) * strengthIn(chapter);
-
 /** All of them together, as plain walkers. */
 const crowdOf = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
-function roundOf(lv: number, round: number, hp: number, more: Partial<Wave> = {}): BagMonsterLvRow[] {
+/** A plain walker, of whom all others are multiples. */
+interface Walker {
+  hp: number;
+  atk: number;
+}
+
+function roundOf(
+  lv: number,
+  round: number,
+  { hp, atk }: Walker,
+  more: Partial<Wave> = {},
+): BagMonsterLvRow[] {
   const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
   const id = 1000 * lv + 10 * round;
-  const atk = atkOf(lv, round);
   const common = { lv, round, bronSpeed: 0.1, exp: 1, ...more };
   const rows = mix.map((troop, i) => {
     const sumCount = Math.max(2, Math.round((crowdOf(round) * troop.share) / mix.length));
@@ -102,53 +109,46 @@ function roundOf(lv: number, round: number, hp: number, more: Partial<Wave> = {}
 }
 
 /** Every fifth wave an elite comes late; the last one is the boss's. */
-function leaderOf(lv: number, round: number, isLast: boolean, hp: number): BagMonsterLvRow[] {
+function leaderOf(lv: number, round: number, isLast: boolean, { hp, atk }: Walker): BagMonsterLvRow[] {
   const common = { id: 1000 * lv + 10 * round + 5, lv, round, bronSpeed: 0.1 };
   if (isLast) {
-    const boss = {
-      name: '僵尸王',
-      monId: [BOSS],
-      bronTime: 6,
-      atk: 2 * atkOf(lv, round),
-      speed: 55,
-      exp: 10,
-    };
-    return [wave({ ...common, ...boss, hp: Math.round(22 * hp) })];
+    const boss = { name: '僵尸王', monId: [BOSS], bronTime: 6, speed: 55, exp: 10 };
+    return [wave({ ...common, ...boss, hp: Math.round(22 * hp), atk: Math.round(2 * atk) })];
   }
   if (round % 5 !== 0) return [];
-  const elite = {
-    name: '精英僵尸',
-    monId: [ELITE],
-    bronTime: 8,
-    atk: 1.5 * atkOf(lv, round),
-    speed: 85,
-    exp: 5,
-  };
-  return [wave({ ...common, ...elite, hp: Math.round(7 * hp) })];
+  const elite = { name: '精英僵尸', monId: [ELITE], bronTime: 8, speed: 85, exp: 5 };
+  return [wave({ ...common, ...elite, hp: Math.round(7 * hp), atk: Math.round(1.5 * atk) })];
 }
 
 /** The wave asks for good packing the more, the later it comes. */
-function hpOf(chapter: number, round: number): number {
+function walkerIn(chapter: number, round: number): Walker {
   const way = (round - 1) / (roundsIn(chapter) - 1);
-  return FIRST_HP * strengthIn(chapter) * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way;
+  const strength = CHAPTER_GROWTH ** (chapter - 1);
+  return {
+    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way,
+    atk: (4 + round) * strength,
+  };
 }
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
-  Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => [
-    ...roundOf(chapter, round, hpOf(chapter, round)),
-    ...leaderOf(chapter, round, round === roundsIn(chapter), hpOf(chapter, round)),
-  ]),
+  Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => {
+    const walker = walkerIn(chapter, round);
+    return [
+      ...roundOf(chapter, round, walker),
+      ...leaderOf(chapter, round, round === roundsIn(chapter), walker),
+    ];
+  }),
 );
 
 /** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
 const CHALLENGE = 9999;
-const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) =>
-  roundOf(CHALLENGE, round, 1.2 * hpOf(4, round), {
-    dropExpRatio: [
-      [Item.Coin, 1, 35, 0],
-      [Item.Coin, 0, 65, 0],
-    ],
-  }),
-);
+const COINS: Wave['dropExpRatio'] = [
+  [Item.Coin, 1, 30, 0],
+  [Item.Coin, 0, 70, 0],
+];
+const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
+  const { hp, atk } = walkerIn(4, round);
+  return roundOf(CHALLENGE, round, { hp: 1.2 * hp, atk }, { dropExpRatio: COINS });
+});
 
 export const backpackWaves = [...chapterWaves, ...challengeWaves];

@@ -200,6 +200,15 @@ test('of the score, buffs and cleared waves decide', async () => {
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
 });
 
+test('monsters of the challenges hit like those of the chapters in which they open', () => {
+  const hit = (lv: number, round: number) =>
+    Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));
+  const { unlockChapter } = Cfg.activity.get(PassType.Challenge)!;
+  for (const round of [1, 4, 9]) {
+    expect(hit(CHALLENGE_LEVEL, round)).toBeLessThan(3 * hit(unlockChapter, round));
+  }
+});
+
 test('a challenge costs energy and a try, or nothing', () => {
   const { knapsackVo } = Manager.vo;
   const day = ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin];
