@@ -1,6 +1,6 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { FULL_ARMIES, FULL_CHAPTER, FULL_JAR, FULL_PACK, FULL_WAVE, timeFight } from './fight';
+import { FULL_ARMIES, FULL_CHAPTER, FULL_JAR, FULL_PACK, FULL_TIDE, FULL_WAVE, timeFight } from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -20,6 +20,7 @@ const pages = {
   fullPack: 'tools/bench/fullPack.ts',
   fullArmies: 'tools/bench/fullArmies.ts',
   fullJar: 'tools/bench/fullJar.ts',
+  fullTide: 'tools/bench/fullTide.ts',
 };
 const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
@@ -48,6 +49,8 @@ try {
   print({ name: 'armies', ours: armies.frame, bare, limit: 3 });
   const honey = await timeFight(browser, server.address, FULL_JAR);
   print({ name: 'honey', ours: honey.frame, bare, limit: 1 });
+  const tide = await timeFight(browser, server.address, FULL_TIDE);
+  print({ name: 'tide', ours: tide.frame, bare, limit: 3 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);

@@ -1,9 +1,12 @@
 /**
  * The jumping ball's course, from the first row to the last, in five columns: "." is a gap, "o" a plain cell, all else
  * what a cell does to the number of balls. The ball starts above the middle one, and from row to row it gets two columns
- * far without haste.
+ * far without haste. The first rows leave time to read how to steer.
  */
 const COURSE = `
+  .     o     o     o     .
+  .     o     o     o     .
+  .     o     o     o     .
   .     o     o     o     .
   .     o     o     o     .
   .     o     +2    o     .

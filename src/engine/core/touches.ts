@@ -127,6 +127,14 @@ export const touches = {
     return !!fingers.get(id)?.series;
   },
 
+  /** The node has gone: fingers that came down on it move what lies below from now on, but tap nobody. */
+  passOn(gone: Node): void {
+    for (const finger of fingers.values()) {
+      if (finger.claims.some(({ target }) => target.isChildOf(gone)))
+        finger.claims = movedBelow(gone, finger);
+    }
+  },
+
   /** Once a frame. */
   step(dt: number): void {
     seen += Math.min(dt * 1000, LONGEST);
@@ -197,6 +205,19 @@ function begin(finger: Finger): void {
     deliver(finger, claim, 'touchstart');
     if (target.swallowTouches || target.blocksTouches) return;
   }
+}
+
+/** Those who only hear moves, down to whoever keeps touches to himself. */
+function movedBelow(gone: Node, { location }: Finger): Claim[] {
+  const claims: Claim[] = [];
+  for (const target of listeningNodes().reverse()) {
+    if (target.isChildOf(gone) || !hears(target) || !isHit(target, location)) continue;
+    if (target.hears('touchmove') && !target.hears('touchend')) {
+      claims.push({ target, hearers: [{ node: target, isCapture: false }] });
+    }
+    if (target.swallowTouches || target.blocksTouches) break;
+  }
+  return claims;
 }
 
 /** Ancestors from the top down, the node, then its ancestors again up to one that blocks. */

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { director, Node } from '#engine';
+import { director, Node, type TouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -118,4 +118,30 @@ it.each([
   leave();
   await stage.seconds(after);
   expect(await tapWorks()).toBe(true);
+});
+
+it('a thumb that has waited on the curtain steers as soon as it is open, and taps nobody', async () => {
+  let moved = 0;
+  const field = new Node('field');
+  field.setContentSize(750, 1334);
+  field.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  field.swallowTouches = false;
+  field.on('touchmove', ({ delta }: TouchEvent) => {
+    moved += delta.x;
+  });
+  const { x, y } = director.center;
+  Notifier.send(ListenID.Game_StartLoadMap, 'map');
+  await stage.seconds(0.2);
+  const before = taps;
+  stage.touchStart(x, y);
+  stage.touchMove(x - 30, y);
+  await stage.seconds(0.2);
+  expect(moved).toBe(0);
+  Notifier.send(ListenID.Game_EndLoadMap);
+  await stage.seconds(1);
+  stage.touchMove(x + 20, y);
+  await stage.frame();
+  stage.touchEnd();
+  expect([moved, taps]).toEqual([50, before]);
+  field.destroy();
 });

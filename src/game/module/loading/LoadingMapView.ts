@@ -1,4 +1,4 @@
-import { component, field, Label, tween } from '#engine';
+import { component, field, Label, touches, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
@@ -63,8 +63,9 @@ export class LoadingMapView extends MVC.BaseView {
     tween(this.desc.node).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
-  /** The curtain stays for the next map. */
+  /** The curtain stays for the next map. Who has waited with his thumb on it steers at once. */
   override onHideFinish(): void {
+    touches.passOn(this.node);
     this.params.closeCb?.();
   }
 
