@@ -20,6 +20,8 @@ const START = 950;
 const GONE = -1100;
 /** Half of the head's width. */
 const HEAD_HALF = 116;
+/** Sideways, a part hangs no farther from the one before it: a quick thumb doesn't tear the dragon apart. */
+const BEND = 45;
 /** From the head's middle to its snout. */
 const SNOUT = 90;
 const DRAIN = { parts: 20, seconds: 0.1 };
@@ -102,7 +104,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     if (!this.lock && !this.isFighting) this.moveLeft += x;
   }
 
-  /** Every part follows the one before it, a step later. */
+  /** Every part follows the one before it, a step later or as far as it has to. */
   private updatePosition(): void {
     const { trail, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
@@ -111,8 +113,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     trail.copyWithin(1, 0);
     const bound = HALF_WIDTH - HEAD_HALF * scale;
     trail[0] = GameUtil.clampf(trail[0] + by, -bound, bound);
+    let x = trail[0] / scale;
     this.dragon.parts.forEach((part, i) => {
-      part.setPosition(trail[i] / scale, bodyOffset * i);
+      x += GameUtil.clampf(trail[i] / scale - x, -BEND, BEND);
+      part.setPosition(x, bodyOffset * i);
     });
   }
 
