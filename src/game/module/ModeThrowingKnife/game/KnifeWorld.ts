@@ -15,6 +15,8 @@ const BACK = 200;
 const LEAN = 36;
 /** Whoever is looked at stands so far below the middle: tips come there. */
 const HEADROOM = 200;
+/** Inside the map's edges: a shaken camera sees beyond its place. */
+const EDGE = 20;
 /** Seconds in which the camera turns from one to the other. */
 const TURN = 0.6;
 
@@ -68,8 +70,8 @@ export class KnifeWorld extends DuelWorld {
   /** Nothing beyond the map is seen, unless the screen is larger. */
   private keepCameraOn({ width, height }: Node): void {
     const screen = Manager.vo.designSize;
-    const x = Math.max(0, (width - screen.width) / 2);
-    const y = Math.max(0, (height - screen.height) / 2);
+    const x = Math.max(0, (width - screen.width) / 2 - EDGE);
+    const y = Math.max(0, (height - screen.height) / 2 - EDGE);
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
   }
 
