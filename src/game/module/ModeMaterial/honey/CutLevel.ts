@@ -7,6 +7,7 @@ import {
   type Node,
   type Point,
   type TouchEvent,
+  tween,
   Vec2,
 } from '#engine';
 import { Manager } from '#game/manager/Manager';
@@ -185,6 +186,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     if (other.node.name !== DROP || this.touchSet.has(other)) return;
     this.touchSet.add(other);
     this.showCount();
+    tween(this.part('labelCnt')).spring().start();
     if (this.touchSet.size !== this.needHoney) return;
     this.part('gai0').active = false;
     this.part('gai1').active = this.part('guan').active = true;
