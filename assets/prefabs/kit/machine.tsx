@@ -12,8 +12,8 @@ import { Caption } from './Caption';
 import { Picture, Sliced } from './Picture';
 
 /** Where the monsters walk, below every machine. */
-const LANES = { x: 400, y: -610, size: [200, 290] } as const;
-const HERO = [-300, -590] as const;
+const LANES = { x: 400, y: -610, size: [200, 240] } as const;
+const HERO = [-300, -540] as const;
 /** The board that the machine hangs on, for the tallest screens, too. */
 const BOARD = { bottom: -262, top: 901 };
 
@@ -111,6 +111,36 @@ export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2, childr
   </node>
 );
 
+interface ChutesProps {
+  /** Of their gates: row by row, from the upper left. */
+  factors: number[];
+  /** The middles of the chutes, and their heights. */
+  columns: number[];
+  rows: number[];
+  width: number;
+}
+
+/** How far a chute's walls go beyond its gates, and how thick they are. */
+const BRIM = 36;
+const DIVIDER = 16;
+
+/** Chutes with gates that change places in every fight: `places` belong into the setting's `changePosNodes`. */
+export function chutes({ factors, columns, rows, width }: ChutesProps) {
+  const spots = rows.flatMap((y) => columns.map((x) => ({ x, y })));
+  const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
+  const [top, bottom] = [Math.max(...rows) + BRIM, Math.min(...rows) - BRIM];
+  const places = spots.map((_, i) => `place${i}`);
+  const nodes = [
+    ...[...walls].map((x) => <Plank from={[x, bottom]} to={[x, top]} width={DIVIDER} />),
+    ...spots.map(({ x, y }, i) => (
+      <node name={places[i]} x={x} y={y}>
+        <Gate factor={factors[i]} x={0} y={0} width={width - DIVIDER} />
+      </node>
+    )),
+  ];
+  return { places, nodes };
+}
+
 interface SpringProps {
   x: number;
   y: number;
@@ -200,7 +230,7 @@ interface LockProps {
 }
 
 /** A room whose floor gives way when enough pieces lie in it. */
-export const Lock = ({ x, y, count, size: [width, height] = [180, 130], level }: LockProps) => (
+export const Lock = ({ x, y, count, size: [width, height] = [116, 130], level }: LockProps) => (
   <node name="lock" x={x} y={y}>
     <M31_LockWall unlockCount={count} lockLabel="missing" rootNode={level} />
     <node name="checkNumBox" x={-width / 2} y={0} size={[width, height]} anchor={[0, 0]} />

@@ -12,11 +12,14 @@ const LONGEST = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const wonOf = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ won }) => Number(won)));
+/** Where nobody wins, whoever held out longer chose better. */
+const successOf = (outcomes: LevelOutcome[]): number =>
+  mean(outcomes.map(({ won, seconds }) => (won ? LONGEST : Math.min(seconds, LONGEST) / 10)));
 const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
 
 /**
- * Whether the thumb decides: each level is played with care and without a touch. With choices, the one that wins most of
- * the first tries is played.
+ * Whether the thumb decides: each level is played with care and without a touch. With choices, the one that did best
+ * when all were tried out is played.
  */
 export async function playWithCare(
   crew: LevelCrew,
@@ -34,7 +37,8 @@ export async function playWithCare(
         choices > 1
           ? await Promise.all(options.map((choice) => play(id, 'care', choice, TRYOUTS, SEED_STEP)))
           : [];
-      const best = tried.length > 0 ? tried.indexOf([...tried].sort((a, b) => wonOf(b) - wonOf(a))[0]) : 0;
+      const success = tried.map(successOf);
+      const best = Math.max(0, success.indexOf(Math.max(...success)));
       const [care, idle] = await Promise.all([play(id, 'care', best, TRIES), play(id, 'idle', 0, TRIES)]);
       const all = [...care, ...idle];
       const longest = Math.max(...all.map(({ seconds }) => seconds));

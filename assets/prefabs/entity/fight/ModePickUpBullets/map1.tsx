@@ -1,19 +1,22 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Gate, Machine, Plank } from '#kit';
+import { chutes, Machine, Plank } from '#kit';
 
-/** Gates: the farther the hand dares to go from the hero, the more comes out. */
+const { places, nodes } = chutes({
+  factors: [3, 2, 3, 2, 2, 3, 2, 3],
+  columns: [-110, 10, 130, 250],
+  rows: [230, 80],
+  width: 120,
+});
+
+/** Gates: anywhere but where the hand begins, bullets multiply. */
 export default (
   <Machine
     name="map1"
     ground="img/map/ground01"
-    setting={<MPUBMapSetting hand_left_x={-240} hand_right_x={240} />}
+    setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} changePosNodes={places} />}
   >
-    <node name="hand_box" x={-235} y={430} />
-    <Gate factor={2} x={-100} y={240} />
-    <Gate factor={2} x={60} y={240} />
-    <Gate factor={2} x={60} y={80} />
-    <Gate factor={3} x={228} y={240} />
-    <Gate factor={3} x={228} y={80} sweep={65} />
+    <node name="hand_box" x={-255} y={430} />
+    {nodes}
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>
 );

@@ -1,5 +1,12 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Caption, Gate, Machine, Picture, Pipe, Plank, Sliced } from '#kit';
+import { Caption, chutes, Machine, Picture, Pipe, Plank, Sliced } from '#kit';
+
+const { places, nodes } = chutes({
+  factors: [3, 2, 3, 2, 2, 3, 2, 3],
+  columns: [-197, -100, 100, 197],
+  rows: [190, 50],
+  width: 97,
+});
 
 /** Pipes: bullets rise like bubbles, and fall in again from above when they have come out into the cup. */
 export default (
@@ -9,22 +16,20 @@ export default (
     setting={
       <MPUBMapSetting
         isUseMPUBGoodsBullets2
-        MPUBGoodsBullets2GravityScale={-2.5}
+        MPUBGoodsBullets2GravityScale={-4}
         handStyle={1}
-        hand_left_x={-210}
-        hand_right_x={200}
+        hand_left_x={-220}
+        hand_right_x={220}
         bulletsTopNodes={['tube']}
+        changePosNodes={places}
       />
     }
   >
-    <node name="hand_box" x={-10} y={-70} />
+    <node name="hand_box" x={0} y={-70} />
     {/* Bubbles slide up along its lower side, balls down along its upper one. */}
-    <Plank from={[375, 460]} to={[-265, 300]} />
-    <Plank from={[-265, 288]} to={[-265, -150]} />
-    <Gate factor={2} x={-318} y={40} width={84} />
-    <Gate factor={2} x={-150} y={130} />
-    <Gate factor={3} x={150} y={200} sweep={60} />
-    <Gate factor={2} x={150} y={60} />
+    <Plank from={[375, 480]} to={[-265, 270]} />
+    <Plank from={[-265, 258]} to={[-265, -150]} />
+    {nodes}
     {/* The pipe along the right edge. */}
     <Plank from={[262, 320]} to={[262, -60]} image="img/mini/wall_steel" />
     <Sliced name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />

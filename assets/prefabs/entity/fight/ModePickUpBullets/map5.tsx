@@ -1,28 +1,31 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Gate, Landing, Machine, Mouth, Plank, Spring } from '#kit';
+import { chutes, Gate, Machine, Mouth, Plank } from '#kit';
 
-/** A weapon to set free, among all that the other levels have. */
+const { places, nodes } = chutes({
+  factors: [3, 4, 2, 3],
+  columns: [-100, 20, 140, 260],
+  rows: [80],
+  width: 120,
+});
+
+/** A weapon to set free, and then the best gate to find for it. */
 export default (
   <Machine
     name="map5"
     ground="img/map/ground05"
     setting={
       <MPUBMapSetting
-        MPUBGoodsBullets2GeneraTime={0.6}
         MPUBGoodsBullets2GravityScale={2.5}
-        hand_left_x={-240}
-        hand_right_x={240}
+        hand_left_x={-270}
+        hand_right_x={270}
+        changePosNodes={places}
       />
     }
   >
-    <node name="hand_box" x={-235} y={430} />
-    <Mouth x={-70} y={250} num={12} weaponOf={1004} />
-    <Gate factor={2} x={80} y={240} />
-    <Gate factor={2} x={80} y={110} sweep={60} />
-    <Gate factor={2} x={235} y={170} />
-    <Landing x={-110} y={80} size={[230, 30]} />
-    <Gate factor={2} x={-110} y={20} width={170} />
-    <Spring x={235} y={-90} power={730} width={110} />
+    <node name="hand_box" x={-255} y={430} />
+    <Mouth x={-100} y={250} num={12} weaponOf={1004} />
+    {nodes}
+    <Gate factor={2} x={80} y={-40} sweep={180} seconds={3} />
     <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );

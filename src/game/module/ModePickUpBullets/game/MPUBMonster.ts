@@ -51,6 +51,14 @@ export class MPUBMonster extends Monster {
     return false;
   }
 
+  /** Its lane may pass the hero at some distance: it strikes from beside him. */
+  override isInAttackRange(): -1 | 0 {
+    const target = this.steering.targetAgent1;
+    if (!target) return -1;
+    const reach = this.property!.cut.atkArea + this.radius + target.radius;
+    return Math.abs(this.node.x - target.node.x) > reach ? -1 : 0;
+  }
+
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     super.toDead(hurt);

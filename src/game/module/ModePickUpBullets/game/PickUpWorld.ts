@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import { RigidBody } from '#physics';
+import { RigidBody, simulation } from '#physics';
 import { AmmoPiece } from '../ammo/AmmoPiece';
 import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBGoodsBullet2 } from '../ammo/MPUBGoodsBullet2';
@@ -62,6 +62,8 @@ export class PickUpWorld extends LevelWorld {
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
+    // No piece is so fast that it would pass a wall between two steps, and looking ahead for hundreds takes long.
+    simulation.world.setContinuousPhysics(false);
     // They heap up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || SUPPLY;
@@ -179,6 +181,7 @@ export class PickUpWorld extends LevelWorld {
       this.removeEntity(piece);
     }
     super.destroy();
+    simulation.world.setContinuousPhysics(true);
     Manager.setPhysics(false);
   }
 }

@@ -1,0 +1,83 @@
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { miniLevels } from '../facts/miniLevels';
+import { type Wave, wave } from './wave';
+
+/** Who crosses the field: all are drawn facing right. */
+const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
+const runners = { monId: [135], toughness: 0.6, speed: 110 };
+const giants = { monId: [133, 134], toughness: 2, speed: 45 };
+
+/** Rows of five, so many seconds apart. The next round begins when none of this one is left. */
+type Round = [who: typeof crowd, rows: number, seconds: number];
+
+interface Level {
+  /** Hit points of one in the crowd. */
+  hp: number;
+  rounds: Round[];
+}
+
+const levels: Level[] = [
+  {
+    hp: 24,
+    rounds: [
+      [crowd, 5, 3],
+      [crowd, 8, 2.5],
+      [giants, 6, 4],
+    ],
+  },
+  {
+    hp: 45,
+    rounds: [
+      [crowd, 5, 3],
+      [runners, 9, 1.5],
+      [crowd, 10, 2],
+    ],
+  },
+  {
+    hp: 37,
+    rounds: [
+      [crowd, 5, 3],
+      [giants, 6, 4],
+      [runners, 12, 1.5],
+    ],
+  },
+  {
+    hp: 34,
+    rounds: [
+      [crowd, 4, 4],
+      [giants, 6, 4],
+      [crowd, 12, 2],
+    ],
+  },
+  {
+    hp: 78,
+    rounds: [
+      [crowd, 3, 5],
+      [runners, 16, 1],
+      [giants, 12, 2],
+    ],
+  },
+];
+
+/** The game lets the seconds between two rows pass twice as fast. */
+const PACE = 2;
+
+const rowOf = (
+  [{ monId, toughness, speed }, sumCount, seconds]: Round,
+  hp: number,
+): Omit<Wave, 'id' | 'lv'> => ({
+  name: '僵尸',
+  monId,
+  sumCount,
+  Count: 5,
+  bronTime: PACE * seconds,
+  bronSpeed: 0.1,
+  hp: Math.round(hp * toughness),
+  atk: 5,
+  speed,
+});
+
+export const pickUpWaves: BagMonsterLvRow[] = miniLevels.pickUp.flatMap((lv, level) => {
+  const { hp, rounds } = levels[level];
+  return rounds.map((round, i) => wave({ id: 1000 * lv + 10 + i, lv, round: i + 1, ...rowOf(round, hp) }));
+});
