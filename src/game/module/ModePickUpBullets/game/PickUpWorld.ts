@@ -1,4 +1,4 @@
-import { type Node, type Point, tween, Vec2 } from '#engine';
+import { host, type Node, type Point, tween, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -24,6 +24,8 @@ const DROP_SECONDS = 0.8;
 /** A hand of this style takes aim for most of the time between two drops. */
 const AIMING_STYLE = 2;
 const AIMING_REST = 0.1;
+/** No hand is quite still: else balls would stand on one another like a tower. */
+const TREMBLE = 2;
 /** A piece beyond it is lost. */
 const FIELD = { width: 1000, height: 2400 };
 const CUP_DIP = 10;
@@ -100,8 +102,9 @@ export class PickUpWorld extends LevelWorld {
     Notifier.send(ListenID.M31_Update_Bullet_Num);
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
-      if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(this.joytPos);
-      else void this.createGoodsBullets(this.joytPos);
+      const place = { x: this.joytPos.x + TREMBLE * (host.random() - 0.5), y: this.joytPos.y };
+      if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(place);
+      else void this.createGoodsBullets(place);
     };
     if (handStyle === AIMING_STYLE) Game.timerOnce(release, Math.max(0, this.dropSeconds - AIMING_REST));
     else release();
