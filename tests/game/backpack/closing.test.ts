@@ -7,6 +7,8 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
+import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/runs/M20_Pop_CoutinueFight';
 import { carry, drag, endRun, give, openPack, packStage, put, reopen, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
@@ -145,4 +147,25 @@ test('the offers are those that were there', async () => {
   const offered = all();
   await reopen(stage);
   expect(all()).toEqual(offered);
+});
+
+test('who starts a challenge is asked first what becomes of his run, and goes on with that', async () => {
+  const [screen, question] = ['M20_ChallengeCoinView', 'M20_Pop_CoutinueFight'].map(
+    (view) => `ui/ModeBackpackHero/${view}`,
+  );
+  const { FightID } = run().rVo;
+  run().saveRecordVo();
+  await stage.seconds(0.5);
+  Notifier.send(ListenID.Fight_BackToMain);
+  UIManager.OpenInQueue(screen);
+  await stage.seconds(1);
+  UIManager.getView<M20_ChallengeCoinView>(screen)!.onClickOpenGame();
+  await stage.seconds(1);
+  UIManager.getView<M20_Pop_CoutinueFight>(question)!.onClickCoutinueFight();
+  await stage.seconds(2);
+  expect([run().getFightID(), UIManager.isAsked(screen), UIManager.isAsked(question)]).toEqual([
+    FightID,
+    false,
+    false,
+  ]);
 });

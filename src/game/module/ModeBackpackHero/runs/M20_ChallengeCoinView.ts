@@ -1,10 +1,10 @@
 import { component, field, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
+import { ChallengePop } from './ChallengePop';
 import { CHALLENGE_LEVEL, challengeOf, payChallenge, sweepCoins, timeLeft } from './challengeDay';
 import { startRun } from './startRun';
 
@@ -12,7 +12,7 @@ import { startRun } from './startRun';
 @component('M20_ChallengeCoinView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_ChallengeCoinView extends Pop {
+export class M20_ChallengeCoinView extends ChallengePop {
   /** More tries, once there are none. */
   @field(Node) videoBtn!: Node;
 
@@ -51,12 +51,7 @@ export class M20_ChallengeCoinView extends Pop {
       Buff: buff.slice(0, 1).map(([id]) => id),
       PassType: PassType.ChallengeCoin,
     };
-    const pay = (): boolean => {
-      const isPaid = payChallenge(PassType.ChallengeCoin);
-      if (isPaid) this.close();
-      return isPaid;
-    };
-    void startRun(pay, param);
+    void startRun(() => payChallenge(PassType.ChallengeCoin), param);
   }
 
   /** Click handler: it runs when the video was watched. */

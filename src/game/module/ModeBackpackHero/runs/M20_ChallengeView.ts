@@ -3,7 +3,6 @@ import type { Milestone } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
@@ -14,6 +13,7 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { pulse } from '../lobby/pulse';
 import { PassType } from '../PassType';
 import { paint } from '../paint';
+import { ChallengePop } from './ChallengePop';
 import { challengeOf, lockOf, timeLeft } from './challengeDay';
 
 const ROLL = 'ui/ModeBackpackHero/M20_Challenge_Buff';
@@ -27,7 +27,7 @@ const isBig = (i: number): boolean => i % 4 === 3;
 @component('M20_ChallengeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseOpacity)
-export class M20_ChallengeView extends Pop {
+export class M20_ChallengeView extends ChallengePop {
   /** The bar, and then a box for each milestone. */
   @field(Node) rewardList!: Node;
   /** Shows what a box holds. */

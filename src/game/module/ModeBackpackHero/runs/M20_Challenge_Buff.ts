@@ -2,27 +2,25 @@ import { component, Label, type Node, RichText, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
-import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { PassType } from '../PassType';
 import { paint } from '../paint';
+import { ChallengePop } from './ChallengePop';
 import { CHALLENGE_LEVEL, challengeOf, payChallenge } from './challengeDay';
 import { startRun } from './startRun';
 
-const SCREEN = 'ui/ModeBackpackHero/M20_ChallengeView';
 const NEW_ROLL = 10;
 
 /** With which buff and which debuff the score run is played: the harder, the more its score counts. */
 @component('M20_Challenge_Buff')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Challenge_Buff extends Pop {
+export class M20_Challenge_Buff extends ChallengePop {
   private get challenge(): ReturnType<typeof challengeOf> {
     return challengeOf(PassType.Challenge);
   }
@@ -113,14 +111,7 @@ export class M20_Challenge_Buff extends Pop {
       Buff: [...this.challenge.day.cgBuffList],
       PassType: PassType.Challenge,
     };
-    const pay = (): boolean => {
-      const isPaid = payChallenge(PassType.Challenge);
-      if (!isPaid) return false;
-      if (UIManager.isAsked(SCREEN)) UIManager.Close(SCREEN);
-      this.close();
-      return true;
-    };
-    void startRun(pay, param);
+    void startRun(() => payChallenge(PassType.Challenge), param);
   }
 
   override onClickFrame(): void {

@@ -36,6 +36,7 @@ export const resumeRun = (): Promise<void> => Game.startOnce(BACKPACKHERO, () =>
  */
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
   const start = () => Game.startOnce(BACKPACKHERO, () => pay() && open(param));
-  if (hasStoredRun()) UIManager.OpenInQueue(STORED, MVC.openArgs().setParam({ instead: start }));
+  // At once: the screen that starts the run may be the queue's first.
+  if (hasStoredRun()) UIManager.Open(STORED, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }
