@@ -26,26 +26,29 @@ const round = (value: number): number => Number(value.toFixed(2));
 const NORMAL = 1;
 const ELITE = 2;
 const HELL = 3;
+/** Chapters that are meant to be won at once. */
+const FIRST = 3;
 
 interface Difficulty {
   type: number;
   /** Added to the chapter's number. */
   firstId: number;
-  /** On the dragons' hit points. */
+  /** On the dragons' hit points; in the first chapters, which everybody wins. */
   hp: number;
+  firstHp: number;
   reward: number;
   /** In the last box of its progress, in the place of coins. */
   treasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL, firstId: 0, hp: 1, reward: 1 },
+  { type: NORMAL, firstId: 0, hp: 1, firstHp: 1, reward: 1 },
   // The only way to this hero.
-  { type: ELITE, firstId: 1000, hp: 1.85, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, hp: 2.9, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  { type: ELITE, firstId: 1000, hp: 1.7, firstHp: 2.6, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
+  { type: HELL, firstId: 2000, hp: 2.5, firstHp: 4.5, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
-const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) =>
+const chapters = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, treasure }) =>
   chapterNumbers.map(
     (chapter): BagModeLvRow => ({
       ...common,
@@ -59,7 +62,7 @@ const chapters = difficulties.flatMap(({ type, firstId, hp, reward, treasure }) 
       gameWinReward: winRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],
-      diff: [round(hp * hpFactor(chapter)), 1, 1],
+      diff: [round((chapter > FIRST ? hp : firstHp) * hpFactor(chapter)), 1, 1],
     }),
   ),
 );

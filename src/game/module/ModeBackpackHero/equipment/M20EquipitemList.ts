@@ -40,8 +40,9 @@ export class M20EquipitemList extends M20Equipitem {
     else popIn(this.dropNode);
   }
 
-  /** Click handlers of the drop-down. */
+  /** Click handlers of the drop-down. Who comes back from the details sees the card again. */
   showInfo(): void {
+    this.dropNode.active = false;
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: this.equipID }));
   }
 
