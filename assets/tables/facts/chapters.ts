@@ -47,7 +47,7 @@ const columns = (lines: number[], half: number, rows?: number): Route[] =>
 // biome-ignore format: a line or two a chapter read as a table
 export const chapters: Chapter[] = [
   // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
-  { routes: [winding([0, -250, 250], 150)], sections: 60, choices: 5, start: 0.4 },
+  { routes: [winding([0, -250, 250], 150)], sections: 62, choices: 5, start: 0.4 },
   { routes: [winding([-300, 300], 170)], sections: 54, choices: 7, start: 0.2 },
   { routes: columns([-310, 310], 170), sections: 44, choices: 7 },
   { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 52, choices: 5, gifts: ['keg'] },
