@@ -120,6 +120,6 @@ const rows: EquipMergeLvRow[] = [
   ...coinBags,
   ...gridPieces,
   ...treasures,
-  ...gemRows(equipmentRows),
+  ...gemRows(equipmentRows, coinBags),
 ];
 export default rows;

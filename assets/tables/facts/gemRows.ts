@@ -11,7 +11,7 @@ interface Gem {
   name?: string;
   desc: string;
   /** What it may be dropped on. */
-  on?: 'equipment' | 'advanced' | 'gems';
+  on?: 'equipment' | 'earners' | 'advanced' | 'gems';
   chances?: number[];
   outcomes?: number[][];
   buff?: number;
@@ -59,7 +59,7 @@ const definitions: Gem[] = [
   { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: gifts },
   { id: 4005, desc: '有概率复制一件装备，等级越高越难', on: 'equipment', chances: [0.7, 0.5, 0.4, 0.25] },
   { id: 4010, desc: '有概率把4级进阶装备缩小到1格', on: 'advanced', chances: EVEN },
-  { id: 4011, desc: '镶嵌后，每波结束额外产出银币', on: 'equipment', buff: 111 },
+  { id: 4011, desc: '镶嵌后，每波结束额外产出银币', on: 'earners', buff: 111 },
   { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggs },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
@@ -94,10 +94,11 @@ const definitions: Gem[] = [
 
 const MOON_CAKE = 4019;
 
-/** The gems' rows among those of the equipment that they act on. */
-export function gemRows(equipment: EquipMergeLvRow[]): EquipMergeLvRow[] {
+/** The gems' rows among those of the equipment and the coin bags that they act on. */
+export function gemRows(equipment: EquipMergeLvRow[], coinBags: EquipMergeLvRow[]): EquipMergeLvRow[] {
   const targets = {
     equipment: equipment.map(({ id }) => id),
+    earners: [...equipment, ...coinBags].map(({ id }) => id),
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
     gems: definitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE),
   };

@@ -3,6 +3,7 @@ import { host, RichText } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
@@ -58,8 +59,21 @@ test('a thing carries as many gems as its merge level, and is stronger by them',
   for (const gem of gems) await drag(stage, gem, dagger.node.position);
   const { gemStones, buffMgr } = dagger as M20Prop_Equip;
   expect(rowsOf(gemStones)).toEqual([4020, 4020]);
-  expect(buffMgr!.getAttr(100)).toBeCloseTo(0.3);
+  expect(buffMgr!.getAttr(100)).toBeCloseTo(0.6);
   expect(rowsOf(pack().allList)).toEqual([2, 4021]);
+});
+
+test('where a merge leaves too few places for gems, what a broken one gave is gone', async () => {
+  vi.spyOn(AlertManager, 'showSelectAlert').mockImplementation(({ confirm }) => confirm?.());
+  const pieces = (await give(stage, 2, 2)) as M20Prop_Equip[];
+  for (const [i, piece] of pieces.entries()) {
+    await put(stage, piece, i, 0);
+    for (const gem of await give(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
+  }
+  await drag(stage, pieces[1], pieces[0].node.position);
+  const [{ gemStones, buffMgr }] = pack().equipment;
+  expect(rowsOf(gemStones)).toEqual([4020, 4020, 4020]);
+  expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
 });
 
 test('an altar takes five pieces and gives a gem for each', async () => {

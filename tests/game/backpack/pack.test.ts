@@ -76,6 +76,18 @@ test('a merge to level 4 waits for the choice, and then brings the gems along', 
   expect(rowsOf([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
 });
 
+test('of several pieces that rise to level 4 at once, each is asked about', async () => {
+  const pieces = (await give(stage, 3, 3)) as M20Prop_Equip[];
+  for (const [i, piece] of pieces.entries()) await put(stage, piece, i, 0);
+  for (const piece of [...pieces, ...pieces]) piece.upgrade();
+  for (let left = pieces.length; left > 0; left--) {
+    await stage.seconds(0.5);
+    UIManager.getView<M20_Fight_Equip5View>(CHOICE)!.onClickSelect(null, '0');
+  }
+  await stage.seconds(0.5);
+  expect([rowsOf(pack().propList.arr), UIManager.isAsked(CHOICE)]).toEqual([[4, 4], false]);
+});
+
 test('a piece makes the pack larger where it touches it; any other comes back', async () => {
   const [near, far] = await give(stage, PAIR, PAIR);
   await put(stage, near, -1, 2);

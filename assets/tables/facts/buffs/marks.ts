@@ -6,15 +6,17 @@ import { buff, mark } from './buff';
 const gemEachRound = [4002, 10, 4003, 10, 4020, 20];
 const changesInto = [4, 10, 84, 10, 104, 10];
 
+/** A piece carries up to four gems, and may bring the gift of one itself. */
+const isOverlay = 5;
 /** A gem that lifts the piece it is set into. */
 const setGem = (id: number, attribute: Attribute, amount: number): BuffRow =>
-  mark(id, 'set gem', { attr: [attribute], value: [[amount]] });
+  mark(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay });
 
 /** Buffs of the backpack battle: code asks for them by id, most work by being there. */
 export const backpackMarks: BuffRow[] = [
   mark(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
   // Amounts, drawn by the weights beside them.
-  mark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5] }),
+  mark(111, 'coin gem', { value: [[10, 20, 50]], otherValue: [70, 25, 5], isOverlay }),
 
   // Cards of the lane modes, and ground plans of the pack.
   buff({

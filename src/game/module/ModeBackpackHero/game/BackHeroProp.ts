@@ -108,7 +108,7 @@ export class BackHeroProp extends OrganismBase {
     this.forwardDirection.setVal(0, 1);
     this.dress();
     for (const { id } of piece.skillMgr?.skills ?? []) this.learn(id);
-    for (const id of [...(this.equipCfg.buff ?? []), ...(this.mergeCfg.buff ?? [])]) super.addBuff(id);
+    for (const id of this.equipCfg.buff ?? []) super.addBuff(id);
     for (const { buffMgr } of [this.heroHome, piece]) {
       for (const { cutVo, buffLayer } of buffMgr?.bufflist ?? [])
         this.addBuffByData(copyRow(cutVo), buffLayer);

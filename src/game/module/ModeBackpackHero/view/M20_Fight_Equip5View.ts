@@ -41,7 +41,12 @@ export class M20_Fight_Equip5View extends Pop {
   }
 
   override setInfo(): void {
-    const { list } = this.param;
+    const { prop, list } = this.param;
+    // The run was left meanwhile.
+    if (!prop.isValid) {
+      this.close();
+      return;
+    }
     this.cards.hideAllChildren();
     for (const [i, row] of list.entries()) this.showCard(row, i);
     this.sendEvent('show');

@@ -29,8 +29,6 @@ import { type Stomach, SWALLOWS, swallow } from './swallow';
 const REACH = BlockSize ** 1.8;
 /** Marks a copy, until it rises. */
 export const COPIED = 50000;
-/** The gems' own figures: a fitted gem brings them again. */
-const FROM_GEMS = [50020, 50040, 50060, 50080];
 /** Buffs of the home: a merge may lift one more level, and pays silver. */
 const ONE_MORE = 3003;
 const SILVER_FOR_MERGES = 3080;
@@ -236,9 +234,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
       confirmText: '确认',
       confirm: () => {
         for (const gem of GameUtil.getRandomInArray(gems, excess)) {
-          for (const piece of [target, this])
-            piece.gemStones = piece.gemStones.filter((each) => each !== gem);
-          gem.unuse();
+          for (const piece of [target, this]) if (piece.gemStones.includes(gem)) piece.breakGem(gem);
         }
         this.setCompound(target, this);
       },
@@ -275,7 +271,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     const ways = row ? [row] : Cfg.EquipMergeLv.filter({ equipId, lv: lv + 1 });
     if (ways.length === 0) return;
     if (ways.length > 1 && this.mayChoose) {
-      UIManager.Open(CHOICE, MVC.openArgs().setParam({ prop: this, list: ways }));
+      this.askForWay(ways);
       return;
     }
     this.become(ways[0]);
@@ -294,6 +290,12 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     }
     this.finishMeal();
     Notifier.send(ListenID.Fight_OnSkillChange, []);
+  }
+
+  /** Several pieces may rise at once: one question comes after the other, and one for each piece. */
+  private askForWay(list: readonly Readonly<EquipMergeLvRow>[]): void {
+    if (UIManager.queue.some(({ type, args }) => type === CHOICE && args?.param.prop === this)) return;
+    UIManager.OpenInQueue(CHOICE, MVC.openArgs().setParam({ prop: this, list }));
   }
 
   override downgrading(): void {
@@ -325,15 +327,30 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
       .start();
   }
 
-  /** Fits a gem, while there is a free place. */
+  /** Sets a gem into it, while there is a free place: what the gem gives belongs to the piece then. */
   setMosaic(gem: M20Prop_Gemstone): void {
-    if (!gem.isValid || this.isGemMax) return;
+    if (this.hold(gem)) for (const buff of gem.gemCfg.buff ?? []) this.addBuff(buff);
+  }
+
+  private hold(gem: M20Prop_Gemstone): boolean {
+    if (!gem.isValid || this.isGemMax) return false;
     this.gemStones.push(gem);
     gem.node.setActive(false);
     gem.node.parent = this.node;
     this.packView.forget(gem);
     this.resetGemStones();
-    for (const buff of gem.gemCfg.buff ?? []) this.addBuff(buff);
+    return true;
+  }
+
+  /** The gem is gone, and what it gave. */
+  private breakGem(gem: M20Prop_Gemstone): void {
+    this.gemStones = this.gemStones.filter((each) => each !== gem);
+    for (const id of gem.gemCfg.buff ?? []) {
+      const gift = this.buffMgr?.get(id);
+      if (gift && gift.buffLayer > 1) gift.unuseLayer();
+      else this.buffMgr?.clearBuffByID(id);
+    }
+    gem.unuse();
   }
 
   /** Takes over what another piece is, beside what this one is itself. */
@@ -345,8 +362,9 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
       this.extraProperty[key] += source.extraProperty[key];
     }
     for (const { id } of source.skillMgr?.skills ?? []) this.addSkill(id);
-    for (const { cutVo, buffLayer } of source.buffMgr?.bufflist ?? []) {
-      this.addBuffByData(cutVo)?.setLayer(buffLayer);
+    for (const { ID, cutVo, buffLayer } of source.buffMgr?.bufflist ?? []) {
+      const held = this.buffMgr?.get(ID)?.buffLayer ?? 0;
+      this.addBuffByData(cutVo)?.setLayer(Math.min(held + buffLayer, cutVo.isOverlay));
     }
     this.updateProperty();
     this.curHp += source.curHp;
@@ -397,9 +415,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   override readData(stored: SavedProp): void {
     if (!this.isEquipment) return;
     const saved = stored as SavedEquip;
-    for (const { cfg, ID, ...state } of saved.buffList ?? []) {
-      if (!FROM_GEMS.includes(ID)) this.addBuffByData(cfg)?.setAttribute(state);
-    }
+    for (const { cfg, ID: _, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
     const held = this.skillMgr?.skillIDs ?? [];
     for (const id of saved.skillList ?? []) if (!held.includes(id)) this.addSkill(id);
     Object.assign(this.property!.extra, saved.property?.extra);
@@ -417,6 +433,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     const gem = (await this.packView.newProp(row)) as M20Prop_Gemstone;
     if (!this.isValid) return gem.unuse();
     gem.readData({ ...gem.saveData, isUnlock: true, gemData });
-    this.setMosaic(gem);
+    // What it gives was stored with the piece.
+    this.hold(gem);
   }
 }
