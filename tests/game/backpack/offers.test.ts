@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { UIManager } from '#game/manager/UIManager';
@@ -47,13 +48,16 @@ test('pieces, better things and gems come in every chapter; a full ground gets n
   expect(draws(false, true).flat().some(isPiece)).toBe(false);
 });
 
-test('a gem that comes once a run is offered no more when it was taken', () => {
-  run().gemGetNum(4012, 1);
-  expect(
+test('a gem that comes once a run is offered no more when it was taken', async () => {
+  const isOffered = () =>
     draws(true)
       .flat()
-      .some(({ id }) => id === 4012),
-  ).toBe(false);
+      .some(({ id }) => id === 4012);
+  const [hen] = await give(stage, 4012);
+  expect(isOffered()).toBe(false);
+  hen.unuse();
+  run().gemGetNum(4012, 1);
+  expect(isOffered()).toBe(false);
 });
 
 test('refreshing is free once, then it costs silver, and without silver the offers stay', async () => {
@@ -95,4 +99,17 @@ test('the cards of a level-up are those that the player can use', () => {
   const bound = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
   expect(bound.length).toBeGreaterThan(0);
   for (const { id } of bound) expect(fitted).toContain(1000 + Math.floor((id - 10000) / 200));
+});
+
+test('a lucky hero finds better cards in his first choice, and only there', () => {
+  const home = run().mainRole!;
+  const better = (isLucky: boolean): number => {
+    const cards = Array.from({ length: DRAWS }, () => {
+      if (isLucky) home.addBuff(3043);
+      return run().mode.fightBuffWidth();
+    });
+    return cards.flat().filter(({ id }) => Cfg.Buff.get(id)!.rarity > 1).length;
+  };
+  expect(better(true)).toBeGreaterThan(1.15 * better(false));
+  expect(home.buffMgr!.get(3043)).toBeUndefined();
 });

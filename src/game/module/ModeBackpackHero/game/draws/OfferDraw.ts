@@ -62,9 +62,11 @@ export class OfferDraw {
     return equipId === undefined ? undefined : Cfg.EquipMergeLv.find({ equipId, lv });
   }
 
-  /** The run still has gems of that kind and rarity. */
+  /** The run still has gems of that kind and rarity, beside those that the player holds. */
   mayGiveGem({ equipId }: Row, rarity: number): boolean {
-    return (this.game.rVo.gemAppearBegin[rarity] ?? 1) > 0 && this.game.gemGetNum(equipId) > 0;
+    const { game, panel } = this;
+    const held = panel.allList.filter(({ mergeCfg }) => mergeCfg.equipId === equipId).length;
+    return (game.rVo.gemAppearBegin[rarity] ?? 1) > 0 && game.gemGetNum(equipId) > held;
   }
 
   /** Offers the row in the place of the first one that may go, else of the last. */

@@ -9,7 +9,7 @@ import type { PackWorld } from '../PackWorld';
 
 const { A, B, S } = GameSeting.RarityType;
 const BETTER: readonly number[] = [B, A, S];
-/** Buffs of the home that change his draws: one more card; a better one, once. */
+/** Buffs of the home that change his draws: one more card; once, better ones are likelier. */
 const MORE_CARDS = 3042;
 const BETTER_CARD = 3043;
 /** Cards that mean nothing without the ring. */
@@ -46,6 +46,10 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
     return !held || (!held.isMaxLayer && isSelect !== 1);
   };
 
+  let luck = 0;
+  home?.use(BETTER_CARD, true, ({ cutVo }) => {
+    luck = cutVo.value[0][0];
+  });
   const { adBuffPool, norBuffPool } = mode.cardPool!;
   const [ids, weights] = isAd ? adBuffPool : norBuffPool;
   const cards: { id: number; w: number; isBound: boolean }[] = [];
@@ -57,11 +61,9 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
       if (advanced.has(row.skillId?.[0])) unlocks.push(id);
       return;
     }
-    let w = weights[i];
-    home?.use(BETTER_CARD, true, ({ cutVo }) => {
-      if (BETTER.includes(row.rarity)) w += cutVo.value[0][0];
-    });
-    if (w > 0) cards.push({ id, w, isBound: !!row.skillId });
+    const w = weights[i];
+    if (w <= 0) return;
+    cards.push({ id, w: w + (BETTER.includes(row.rarity) ? luck : 0), isBound: !!row.skillId });
   });
 
   const wanted = count + (home?.get(MORE_CARDS) ? 1 : 0);
