@@ -103,10 +103,11 @@ for (const [due, [name, lead, resume]] of Object.entries(dues)) {
   });
 }
 
-test('places, gems, shapes and silver are as they were', async () => {
-  const [bow, gloves, power, piece] = (await give(stage, 84, 21, 4020, 20001)) as [
+test('places, gems, shapes, silver and the home are as they were', async () => {
+  const [bow, gloves, power, coins, piece] = (await give(stage, 84, 21, 4020, 4011, 20001)) as [
     M20Prop_Equip,
     M20Prop_Equip,
+    M20Prop_Gemstone,
     M20Prop_Gemstone,
     M20Prop_Equip,
   ];
@@ -117,21 +118,25 @@ test('places, gems, shapes and silver are as they were', async () => {
   await put(stage, bow, 1, -0.5);
   await put(stage, gloves, -1, -1.5);
   await drag(stage, power, bow.node.position);
+  await drag(stage, coins, bow.node.position);
+  gloves.cloneBy(bow);
   bow.setMin();
+  run().mainRole!.restore({ ...run().mainRole!.saveData, _level: 4, _levelExp: 1000 });
   run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 77);
   await stage.seconds(0.5);
   const seen = () =>
-    pack().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property }) => ({
+    pack().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property, buffMgr }) => ({
       row: mergeCfg.id,
       blockType,
       cells: blockList.map(({ mapPos: { x, y } }) => [x, y]),
-      gems: gemStones.map(({ gemCfg }) => gemCfg.id),
+      gems: rowsOf(gemStones),
       attack: property!.cut.atk,
+      buffs: buffMgr!.bufflist.map(({ ID, buffLayer }) => [ID, buffLayer]),
     }));
   const before = seen();
   expect(before).toMatchObject([
     { blockType: 21, gems: [] },
-    { blockType: 1, gems: [4020] },
+    { blockType: 1, gems: [4011, 4020] },
   ]);
 
   await reopen(stage);
@@ -139,6 +144,7 @@ test('places, gems, shapes and silver are as they were', async () => {
   expect(seen()).toEqual(before);
   expect(pack().grid.cells).toHaveLength(11);
   expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
+  expect(run().uiView!.lvText.string).toBe('4');
 });
 
 test('the offers are those that were there', async () => {

@@ -118,6 +118,7 @@ export class BackpackHeroHome extends Role {
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(_level + 1)[1]?.levelUpExp || Number.MAX_SAFE_INTEGER;
     this._levelExp = _levelExp;
     this.curHp = curHp;
+    Notifier.send(ListenID.Fight_ExpUpdate, _levelExp, 0);
   }
 
   get saveData(): SavedHome {

@@ -201,6 +201,6 @@ export class M20_FightUIView extends FightUIView {
     if (!countdown) return;
     const { countdownTime } = game.rVo;
     countdown.string = GameUtil.changeSecondToClock(Math.max(0, countdownTime));
-    if (countdownTime < 0) Notifier.send(ListenID.Fight_Win);
+    if (countdownTime <= 0) Notifier.send(ListenID.Fight_Win);
   }
 }

@@ -38,7 +38,7 @@ import type { SavedPack, SavedProp } from '../game/RecordData';
 import { Building } from './pack/Building';
 import { Buttons } from './pack/Buttons';
 import { Hand } from './pack/Hand';
-import { groundOf, openStore, runPackBuffs, startShapeOf } from './pack/homeBuffs';
+import { groundOf, openStore, payInterest, runPackBuffs, startShapeOf } from './pack/homeBuffs';
 import { Offers } from './pack/Offers';
 import { type GROUND, PACK, PackGrid } from './pack/PackGrid';
 import { PackLesson } from './pack/PackLesson';
@@ -225,6 +225,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.SELECTEQUIP) return;
     for (const item of this.equipment) item.clearSpecialBuff();
     for (const item of [...this.propList.arr]) item.excute();
+    payInterest(this);
   }
 
   private onGoodsChange(): void {

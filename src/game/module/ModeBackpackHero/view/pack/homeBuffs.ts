@@ -59,12 +59,12 @@ export function runPackBuffs(view: M20_Fight_PackView): void {
   if (home.get(Buff.OneRises)?.isWeight) one(({ isMaxLv }) => !isMaxLv)?.upgrade();
   if (view.hasSpace === 0 && home.get(Buff.OneRisesWhenFull)?.isWeight)
     one(({ isMaxLv }) => !isMaxLv)?.upgrade();
-  payInterest(view, home.get(Buff.Interest)?.cutVo.value[0][0] ?? 0);
 }
 
-/** It is there at once; the player hears of it when he has seen his offers. */
-function payInterest(view: M20_Fight_PackView, rate: number): void {
-  const { knapsackMgr } = view.game;
+/** On all silver, that of the coin bags included. It is there at once; the player hears of it when he has seen his offers. */
+export function payInterest(view: M20_Fight_PackView): void {
+  const { knapsackMgr, mainRole } = view.game;
+  const rate = mainRole?.buffMgr?.get(Buff.Interest)?.cutVo.value[0][0] ?? 0;
   const interest = Math.floor(knapsackMgr.has(CurrencyConfigDefine.silver) * rate);
   if (interest <= 0) return;
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, interest);
