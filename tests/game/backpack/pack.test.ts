@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
@@ -74,6 +75,20 @@ test('a merge to level 4 waits for the choice, and then brings the gems along', 
   await stage.seconds(0.5);
   const [risen] = pack().equipment;
   expect(rowsOf([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
+});
+
+test('what another finger holds when the wave starts falls where it is, and can be taken again', async () => {
+  const [dagger, axe] = await give(stage, DAGGER, DAGGER);
+  await put(stage, dagger, 0, 0);
+  await carry(stage, axe, over(axe, 1, 0));
+  pack().onBtn(null, 'StartGame');
+  await stage.seconds(0.5);
+  touches.reset();
+  expect(run().curBackHeroProp).toHaveLength(2);
+  run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await stage.seconds(1);
+  await put(stage, axe, 1, 1);
+  expect(axe.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 1]]);
 });
 
 test('of several pieces that rise to level 4 at once, each is asked about', async () => {

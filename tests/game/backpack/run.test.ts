@@ -200,6 +200,16 @@ test('of the score, buffs and cleared waves decide', async () => {
   expect(day.cgIntegral - before).toBe(Math.ceil(score * (1 + more)));
 });
 
+test('a lost run pays for the waves that were cleared', async () => {
+  await openRun(stage, { Lv: 5 });
+  const { bronMonsterMgr } = run();
+  bronMonsterMgr!.resume(5, 3);
+  const share = 2 / bronMonsterMgr!.allBatch;
+  const all = Cfg.BagModeLv.get(5)!.gameWinReward.map(([, num]) => Math.ceil(num * share));
+  const sum = (amounts: number[]) => amounts.reduce((whole, amount) => whole + amount, 0);
+  expect(sum(settleRun(run(), false).map(({ num }) => num))).toBe(sum(all));
+});
+
 test('monsters of the challenges hit like those of the chapters in which they open', () => {
   const hit = (lv: number, round: number) =>
     Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));

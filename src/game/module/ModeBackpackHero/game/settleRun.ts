@@ -26,9 +26,13 @@ export function settleRun(world: PackWorld, isWin: boolean): Reward[] {
   return rewards;
 }
 
-/** What the level pays for all of its waves. */
-export const rewardsFor = (lvid: number): Reward[] =>
-  Manager.items?.briefRewardArrTo(Cfg.BagModeLv.find({ lvid })?.gameWinReward ?? []) ?? [];
+/** What the level pays for all of its waves, or a share of them. */
+export function rewardsFor(lvid: number, share = 1): Reward[] {
+  const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
+  // Before it is drawn whose fragments they are: a part of each single one would be all of them.
+  const cleared = gameWinReward.map(([id, num]) => [id, Math.ceil(num * share)] as const);
+  return Manager.items?.briefRewardArrTo(cleared) ?? [];
+}
 
 function rewardsOf(world: PackWorld, isWin: boolean): Reward[] {
   const { passType, level, knapsackMgr, curActivity, cgScoreAdd, batchNum, bronMonsterMgr } = world;
@@ -41,6 +45,5 @@ function rewardsOf(world: PackWorld, isWin: boolean): Reward[] {
     const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
     return goods(Item.score, Math.ceil(score * share));
   }
-  if (share === 0) return [];
-  return rewardsFor(level).map((reward) => ({ ...reward, num: Math.ceil(reward.num * share) }));
+  return share === 0 ? [] : rewardsFor(level, share);
 }

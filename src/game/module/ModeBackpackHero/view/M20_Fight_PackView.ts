@@ -316,6 +316,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   /** It is gone, or a part of something else. */
   forget(item: M20Prop): void {
     this.items.delete(item);
+    if (this.hand.item === item) this.hand.item = null;
     this.building.forget(item);
     this.removeInPack(item);
   }

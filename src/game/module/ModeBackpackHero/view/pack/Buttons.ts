@@ -87,6 +87,8 @@ export class Buttons {
       .call(() => btnLayout.setActive(false))
       .start();
     view.later(sellRow(view), () => {
+      // Another finger may still hold something.
+      view.hand.drop();
       for (const item of view.equipment) item.clearSpecialBuff();
       for (const item of view.equipment) item.checkBuffEffect(undefined, true);
       view.hide();
