@@ -7,6 +7,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { ItemController } from '#game/module/item/ItemController';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
@@ -84,6 +85,19 @@ test('a cleared wave pays before the pack opens for the next one', async () => {
   await until(() => status() === RoundStatus.SELECTEQUIP);
   expect(silver()).toBeGreaterThan(0);
   expect([run().rVo.batch, run().batchNum]).toEqual([1, 1]);
+});
+
+test('the speed that the player has chosen holds in every wave', async () => {
+  await openRun(stage, { Lv: 1 });
+  await arm(DAGGER);
+  await beginWave();
+  run().uiView!.node.getComponentInChildren(AccelerateCtr)!.setUnlock(2);
+  const { gameSpeed } = run();
+  run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  expect(run().gameSpeed).toBe(1);
+  await stage.seconds(1);
+  await beginWave();
+  expect(run().gameSpeed).toBe(gameSpeed);
 });
 
 test('the last wave ends with its boss; the run is paid and gone before its result is seen', async () => {

@@ -34,13 +34,11 @@ export class AccelerateCtr extends Component {
     this.list.active = false;
     if (!isUnlocked(1)) speedChoice().add(1);
     this.setState(speedChoice().chosen);
-  }
-
-  override onEnable(): void {
+    // It answers while it is hidden, too: behind the open pack, the next wave asks.
     Notifier.changeCall(true, CallID.Fight_GetCutSelectSpeed, this.getCutSelectSpeed, this);
   }
 
-  override onDisable(): void {
+  override onDestroy(): void {
     Notifier.changeCall(false, CallID.Fight_GetCutSelectSpeed, this.getCutSelectSpeed, this);
   }
 
