@@ -15,11 +15,13 @@ interface FieldProps {
   ground: string;
   /** Its `MAOAMapSetting`. */
   setting: Children;
+  /** Units pass below them: their numbers can always be read. */
+  gates: Children;
   children?: Children;
 }
 
 /** Where two armies meet: the enemy's base above. */
-export const ArmyField = ({ name, ground, setting, children }: FieldProps) => (
+export const ArmyField = ({ name, ground, setting, gates, children }: FieldProps) => (
   <node name={name}>
     {setting}
     <node size={[2250, 1800]}>
@@ -29,6 +31,7 @@ export const ArmyField = ({ name, ground, setting, children }: FieldProps) => (
     {/* Who crosses it has broken through. */}
     <Picture image="img/kit/white" color="#ff5a4d" size={[750, 6]} opacity={150} y={-620} />
     {children}
+    <node name="entityTopNodes0">{gates}</node>
     <node name="monster_box" group="Wall" size={[200, 90]} y={BASE}>
       <FBoxCollider size={[200, 90]} />
       <Picture image="img/mini/fort_red" y={10} />

@@ -2,34 +2,37 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
 import { wave } from './wave';
 
-/** Where bursts come down: from and to so many pixels from the field's left edge. With several, each draws one. */
+/** Where a burst comes down: from and to so many pixels from the field's left edge. */
 type Lane = [left: number, right: number];
 const LEFT: Lane = [100, 220];
 const MIDDLE: Lane = [330, 420];
 const RIGHT: Lane = [530, 650];
 
-/** The enemy's army: [kind, bursts, soldiers in each, seconds from burst to burst, where]. */
+/**
+ * The enemy's army: [kind, bursts, soldiers in each, seconds from burst to burst, where]. Of several lanes each burst
+ * draws one, and without any it comes down at the level's best gates.
+ */
 type Burst = [monster: number, bursts: number, count: number, seconds: number, ...lanes: Lane[]];
 
 /** The first row's come at once. Raiders fall upon the side that the launcher has left. */
 const armies: Burst[][] = [
   [
     [101, 2, 2, 5, MIDDLE],
-    [101, 40, 3, 5, RIGHT],
+    [101, 40, 3, 5],
     [102, 20, 2, 11, LEFT, RIGHT],
-    [104, 10, 8, 16, RIGHT],
+    [104, 10, 8, 16],
   ],
   [
     [101, 2, 2, 5, MIDDLE],
-    [101, 70, 5, 4, LEFT],
-    [103, 30, 6, 7.2, RIGHT, LEFT],
-    [105, 18, 12, 14, LEFT],
+    [101, 70, 5, 4],
+    [103, 30, 6, 7.4, RIGHT, LEFT],
+    [105, 18, 12, 14],
   ],
   [
     [102, 2, 2, 5, MIDDLE],
-    [102, 40, 4, 4, RIGHT],
+    [102, 40, 4, 4],
     [103, 20, 5, 8.3, LEFT, RIGHT],
-    [106, 10, 10, 15, RIGHT],
+    [106, 10, 10, 15],
   ],
 ];
 

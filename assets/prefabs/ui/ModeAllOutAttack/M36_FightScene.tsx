@@ -4,8 +4,8 @@ import { LevelField, Picture } from '#kit';
 export default (
   <LevelField name="M36_FightScene" view={<M36_FightScene />}>
     <node name="launcher" y={-620}>
-      <Picture name="launcher_top" image="img/mini/cannon_top" y={30} />
-      <Picture image="img/mini/cannon" y={-40} />
+      <Picture name="launcher_top" image="img/mini/cannon_top" y={78} />
+      <Picture image="img/mini/cannon" y={8} />
     </node>
   </LevelField>
 );

@@ -3,9 +3,14 @@ import { ArmyField, Gate } from '#kit';
 
 /** Gates: the better ones stand where the enemy comes down. */
 export default (
-  <ArmyField name="map1" ground="img/map/ground01" setting={<MAOAMapSetting xAxisRange={[80, 310]} />}>
-    <Gate factor={2} x={-215} y={-300} width={200} />
-    <Gate factor={3} x={205} y={-300} width={230} />
-    <Gate factor={2} x={205} y={-60} width={230} />
-  </ArmyField>
+  <ArmyField
+    name="map1"
+    ground="img/map/ground01"
+    gates={[
+      <Gate factor={2} x={-215} y={-300} width={200} />,
+      <Gate factor={3} x={205} y={-300} width={230} />,
+      <Gate factor={2} x={205} y={-60} width={230} />,
+    ]}
+    setting={<MAOAMapSetting xAxisRange={[155, 275]} />}
+  />
 );

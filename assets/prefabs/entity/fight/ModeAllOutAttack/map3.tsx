@@ -6,12 +6,14 @@ export default (
   <ArmyField
     name="map3"
     ground="img/map/ground05"
-    setting={<MAOAMapSetting xAxisRange={[42, 310]} isOtherDouble />}
+    gates={[
+      <Gate factor={3} x={-205} y={-360} width={230} />,
+      <Gate factor={4} x={205} y={-400} width={230} />,
+      <Gate factor={2} x={205} y={-180} width={230} />,
+    ]}
+    setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >
-    <Gate factor={3} x={-205} y={-360} width={230} />
     <Portal x={-205} y={-160} reach={240} />
     <DeadWall x={0} y={-300} count={50} width={130} />
-    <Gate factor={4} x={205} y={-400} width={230} />
-    <Gate factor={2} x={205} y={-180} width={230} />
   </ArmyField>
 );
