@@ -73,10 +73,12 @@ interface HudProps extends ViewProps {
   hint?: string;
   /** How far above the lower edge it is said. */
   hintBottom?: number;
+  /** Where it is said instead, from the middle of the screen, as the field's own things stand. */
+  hintY?: number;
 }
 
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
-export const LevelOverlay = ({ name, view, hint, hintBottom = 120, children }: HudProps) => (
+export const LevelOverlay = ({ name, view, hint, hintBottom = 120, hintY, children }: HudProps) => (
   <node name={name} size={SCREEN}>
     {view}
     <node name="bg" size={SCREEN}>
@@ -91,7 +93,10 @@ export const LevelOverlay = ({ name, view, hint, hintBottom = 120, children }: H
       {children}
       {hint !== undefined && (
         <node name="hint" size={[750, 300]} active={false}>
-          <Widget bottom={hintBottom} horizontalCenter={0} />
+          <Widget
+            horizontalCenter={0}
+            {...(hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY })}
+          />
           <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
             <Caption text={hint} fontSize={32} />
           </Sliced>
