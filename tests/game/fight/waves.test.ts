@@ -54,7 +54,7 @@ describe('a monster that can not be made', () => {
   it.each([
     ['is of no known kind', { ...order, monsterID: 999_999 }, () => {}],
     ['finds no room', order, crowd],
-    ['arrives after the fight', order, () => setTimeout(endFight)],
+    ['arrives after the fight', order, () => queueMicrotask(endFight)],
   ])('since it %s answers null', async (_name, asked, prepare) => {
     vi.spyOn(log, 'error').mockReturnValue();
     vi.spyOn(log, 'warn').mockReturnValue();
