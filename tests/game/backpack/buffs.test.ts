@@ -4,6 +4,7 @@ import type { Stage } from '#engine/headless/stage';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
@@ -120,6 +121,22 @@ test('fighters are stronger by each piece in the pack, and while the home has ar
   home.addArmor(50, false);
   await stage.seconds(1.1);
   expect(gain()).toBeCloseTo(0.4);
+});
+
+test('the card for armour does nothing without any, also in the next wave', async () => {
+  const gains: number[] = [];
+  await arm(DAGGER);
+  for (const armour of [0, 50]) {
+    pack().onBtn(null, 'StartGame');
+    await stage.seconds(0.4);
+    Notifier.send(ListenID.Fight_AddBuff, 3100);
+    home.curArmor = armour;
+    await stage.seconds(1.1);
+    gains.push(sumOf(run().curBackHeroProp[0], 'skilldam'));
+    run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+    await stage.seconds(0.5);
+  }
+  expect(gains).toEqual([0, 0.8]);
 });
 
 test('a short gift lifts one piece by one level, and its fighter with it', async () => {

@@ -18,11 +18,17 @@ abstract class CountedEachSecond extends Buff_Excute {
 /** Each fighter of the wave is stronger while the home has armour. */
 @component('Buff_ShieldIncreasesDamage')
 export class Buff_ShieldIncreasesDamage extends Buff_Excute {
+  /** Its figures are for what it gives: the fighters carry it, too. */
+  override resetAttrMap(): void {
+    this.attrMap.clear();
+  }
+
   override excute(): void {
     const { owner, cutVo, excuteTime: time } = this;
     if (owner.curArmor <= 0) return;
-    const aura = { ...cutVo, className: undefined, ...auraOf(this, { ...cutVo, type: 3, time }) };
-    for (const fighter of owner.petList) fighter.addBuffByData({ ...aura, id: 100 * this.ID, ishideUI: 1 });
+    const gift = { ...cutVo, id: 100 * this.ID, ishideUI: 1, className: undefined };
+    const aura = auraOf(this, { ...gift, type: 3, time });
+    for (const fighter of owner.petList) fighter.addBuffByData(aura);
   }
 }
 
