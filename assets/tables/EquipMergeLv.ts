@@ -120,6 +120,6 @@ const rows: EquipMergeLvRow[] = [
   ...coinBags,
   ...gridPieces,
   ...treasures,
-  ...gemRows(equipmentRows, coinBags),
+  ...gemRows([...equipmentRows, ...treasures], coinBags),
 ];
 export default rows;
