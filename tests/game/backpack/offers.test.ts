@@ -93,12 +93,17 @@ test('against the clock nothing is offered that pays later', async () => {
 });
 
 test('the cards of a level-up are those that the player can use', () => {
-  const fitted = run().mode.userEquipPack.fitted.map(({ id }) => Number(id));
+  const { fitted: equipment } = run().mode.userEquipPack;
+  for (const piece of equipment) piece.lv = 5;
+  const fitted = equipment.map(({ id }) => Number(id));
   const cards = Array.from({ length: DRAWS }, () => run().mode.fightBuffWidth());
   for (const drawn of cards) expect(new Set(drawn.map(({ id }) => id)).size).toBe(3);
   const bound = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
   expect(bound.length).toBeGreaterThan(0);
   for (const { id } of bound) expect(fitted).toContain(1000 + Math.floor((id - 10000) / 200));
+  // Gloves don't strike here.
+  const ofGloves = new Set(bound.map(({ id }) => id).filter((id) => id < 10400 && id >= 10200));
+  expect([...ofGloves].sort()).toEqual([10200, 10202, 10203]);
 });
 
 test('a lucky hero finds better cards in his first choice, and only there', () => {

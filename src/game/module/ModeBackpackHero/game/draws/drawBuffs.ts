@@ -1,10 +1,12 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard } from '#game/module/fight/buff/cards';
 import { ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
+import { equipArmor } from '../kinds';
 import type { PackWorld } from '../PackWorld';
 
 const { A, B, S } = GameSeting.RarityType;
@@ -15,6 +17,13 @@ const BETTER_CARD = 3043;
 /** Cards that mean nothing without the ring. */
 const RING = 1016;
 const FOR_RING = [13202, 13203];
+
+/** Stronger blows of armour, which strikes in the chapters only: here it has no shots, and but for the ring no damage. */
+function isIdle({ skillId, attr }: BuffRow): boolean {
+  const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);
+  if (!armour) return false;
+  return attr.includes(Attribute.barrageNum) || (armour !== RING && attr.includes(Attribute.skilldam));
+}
 
 /**
  * The cards of a level-up: what the home can still use, bound to the equipment that the player has. A video card may
@@ -39,8 +48,9 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
   const advanced = new Set(placed.filter(({ isMerge }) => isMerge).map(({ prorSkillId }) => prorSkillId));
   const hasRing = fitted.some(({ equipId }) => equipId === RING);
 
-  const isOffered = ({ id, skillId, isSelect }: BuffRow): boolean => {
-    if (skillId && !skillId.some((skill) => skills.has(skill))) return false;
+  const isOffered = (row: BuffRow): boolean => {
+    const { id, skillId, isSelect } = row;
+    if (isIdle(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
     if (FOR_RING.includes(id) && !hasRing) return false;
     const held = home?.get(id);
     return !held || (!held.isMaxLayer && isSelect !== 1);
