@@ -147,6 +147,18 @@ test('places, gems, shapes, silver and the home are as they were', async () => {
   expect(run().uiView!.lvText.string).toBe('4');
 });
 
+test('a piece that has lost a level keeps its gems', async () => {
+  const [gloves, ...gems] = await give(stage, 22, 4021, 4021);
+  await put(stage, gloves, -1, 0);
+  for (const gem of gems) await drag(stage, gem, gloves.node.position);
+  gloves.downgrading();
+  await stage.seconds(0.5);
+  await reopen(stage);
+  await stage.seconds(0.5);
+  const [{ mergeCfg, gemStones }] = pack().equipment;
+  expect([mergeCfg.lv, rowsOf(gemStones)]).toEqual([1, [4021, 4021]]);
+});
+
 test('the offers are those that were there', async () => {
   void pack().offers.deal('Reset');
   await stage.seconds(0.1);

@@ -329,17 +329,17 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
 
   /** Sets a gem into it, while there is a free place: what the gem gives belongs to the piece then. */
   setMosaic(gem: M20Prop_Gemstone): void {
-    if (this.hold(gem)) for (const buff of gem.gemCfg.buff ?? []) this.addBuff(buff);
+    if (!gem.isValid || this.isGemMax) return;
+    this.hold(gem);
+    for (const buff of gem.gemCfg.buff ?? []) this.addBuff(buff);
   }
 
-  private hold(gem: M20Prop_Gemstone): boolean {
-    if (!gem.isValid || this.isGemMax) return false;
+  private hold(gem: M20Prop_Gemstone): void {
     this.gemStones.push(gem);
     gem.node.setActive(false);
     gem.node.parent = this.node;
     this.packView.forget(gem);
     this.resetGemStones();
-    return true;
   }
 
   /** The gem is gone, and what it gave. */
@@ -433,7 +433,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     const gem = (await this.packView.newProp(row)) as M20Prop_Gemstone;
     if (!this.isValid) return gem.unuse();
     gem.readData({ ...gem.saveData, isUnlock: true, gemData });
-    // What it gives was stored with the piece.
+    // What it gives was stored with the piece, which may have lost a level since.
     this.hold(gem);
   }
 }
