@@ -68,12 +68,12 @@ const rows: MiniGameLvRow[] = [
     hitPowAng: [exactThrow(duel)],
   })),
   { id: 300, type: Mode.MATERIAL, ...listed, name: '裁剪图案', icon: iconOf(300), lvPrefab: CUT_THE_PATTERN },
-  ...['', '_1', '_2', '_3', '_4'].map((ending, n) => ({
-    id: 301 + n,
+  ...miniLevels.fruits.map((id, n) => ({
+    id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: iconOf(301),
-    lvPrefab: MERGE_FRUIT + ending,
+    lvPrefab: n === 0 ? MERGE_FRUIT : `${MERGE_FRUIT}_${n}`,
   })),
   ...series({
     type: Mode.PICKUPBULLETS,

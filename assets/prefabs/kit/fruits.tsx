@@ -24,8 +24,8 @@ const FEEL = 2;
 const DOTS = 20;
 const DOT = 28;
 
-/** The kind and its place, from the middle of the floor. */
-type PlacedFruit = readonly [kind: number, x: number, y: number];
+/** The kind and its place, from the middle of the floor; without a height it lies there. */
+type PlacedFruit = readonly [kind: number, x: number, y?: number];
 
 interface FruitBoxProps {
   levelID: number;
@@ -83,6 +83,31 @@ const Box = () => (
   </node>
 );
 
+/** What a fruit of each kind looks like, and its shapes. */
+const Kinds = () => (
+  <node name="fruitIconParentNode" active={false}>
+    {fruitWidths.map((width, i) => (
+      <node name={`${i + 1}=fruit${i + 1}`}>
+        <Sprite />
+        <PhysicsCircleCollider radius={width / 2} friction={0.3} />
+        <FCircleCollider radius={width / 2 + FEEL} tag={1} />
+      </node>
+    ))}
+  </node>
+);
+
+/** For whoever tries the levels out. */
+const Tools = () => (
+  <node name="tools">
+    <Caption name="autoTouch" text="自动" y={500} x={-280} active={false} />
+    <Caption name="adjustBtn" text="重力" y={500} x={280} active={false} />
+    <node name="adjustBox" active={false}>
+      <TextField name="adjustText" placeholder="重力 10-120" />
+      <Caption name="adjustSure" text="确 认" y={-80} />
+    </node>
+  </node>
+);
+
 /** A level in which fruits fall into a box and merge. */
 export const FruitBox = ({ levelID, limit, isFirst = false, placed = [] }: FruitBoxProps) => (
   <node name="Level-29487">
@@ -100,46 +125,35 @@ export const FruitBox = ({ levelID, limit, isFirst = false, placed = [] }: Fruit
           <Picture image="img/mini/dot" y={-DOT * i} />
         ))}
       </node>
+      {/* Before those in the box: of nodes with one name the first is found. */}
+      <Kinds />
       <node name="nodeList">
-        {placed.map(([kind, x, y]) => (
+        {placed.map(([kind, x, y = fruitWidths[kind - 1] / 2]) => (
           <node name={`fruit${kind}`} x={x} y={FLOOR + y} />
         ))}
       </node>
-      <node name="fruitParentNode" />
-      <node name="effectLayer" />
-      <Caption name="scoreText" text="0" fontSize={84} outline={6} y={690} digits />
-      <Caption name="maxScoreText" fontSize={26} y={630} />
-      <Caption name="lbTime" fontSize={30} y={590} active={false} />
       <node name="fruitItemNode" group="Monsetr" active={false}>
         <RigidBody gravityScale={8} />
         <Collision />
         <FruitItem />
         <Picture name="imgIcon" image="texture/f29487/f29487_1" />
       </node>
-      <node name="fruitIconParentNode" active={false}>
-        {fruitWidths.map((width, i) => (
-          <node name={`${i + 1}=fruit${i + 1}`}>
-            <Sprite />
-            <PhysicsCircleCollider radius={width / 2} friction={0.3} />
-            <FCircleCollider radius={width / 2 + FEEL} tag={1} />
-          </node>
-        ))}
-      </node>
+      <node name="fruitParentNode" />
+      <node name="effectLayer" />
+      <Effect name="xiaochu" figure="bones/ui/fx_juice" />
+      <Effect name="hecheng" figure="bones/ui/fx_ripe" />
+      <Effect name="xx" figure="bones/ui/fx_bump" />
+      <Caption name="scoreText" text="0" fontSize={84} outline={6} y={690} digits />
+      <Caption name="maxScoreText" fontSize={26} y={630} />
+      <Caption name="lbTime" fontSize={30} y={590} active={false} />
       {isFirst && (
         <node name="hint" y={FLOOR - 270}>
           <Picture name="finger" image="img/fx/hand" />
         </node>
       )}
-      <Effect name="xiaochu" figure="bones/ui/fx_juice" />
-      <Effect name="hecheng" figure="bones/ui/fx_ripe" />
-      <Effect name="xx" figure="bones/ui/fx_bump" />
-      <Caption name="autoTouch" text="自动" y={500} x={-280} active={false} />
-      <Caption name="adjustBtn" text="重力" y={500} x={280} active={false} />
-      <node name="adjustBox" active={false}>
-        <TextField name="adjustText" placeholder="重力 10-120" />
-        <Caption name="adjustSure" text="确 认" y={-80} />
-      </node>
+      <Tools />
     </node>
+    <Caption name="title" text="合成葡萄" fontSize={34} y={630} />
     <node name="cw" active={false} />
     <node name="dg" active={false} />
   </node>

@@ -6,6 +6,7 @@ export const miniLevels = {
   guards: Array.from({ length: 12 }, (_, n) => 5000 + n),
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
+  fruits: [301, 302, 303, 304, 305],
   guardingMid: [8000, 8001, 8002],
 };
 

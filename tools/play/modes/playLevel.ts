@@ -19,6 +19,8 @@ export interface LevelPlayer {
   steer(world: LevelWorld, choice: number): number | null;
   /** What may become too much for a phone. */
   count?(world: LevelWorld): number;
+  /** In levels that only end when they are lost: he has done well enough. */
+  hasDoneWell?(world: LevelWorld): boolean;
 }
 
 const STEP = 1 / 30;
@@ -34,7 +36,7 @@ export async function playLevel(
   { id, seed, player, choice = 0 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const { type } = Cfg.MiniGameLv.get(id)!;
-  const { steer, count = shotsOf } = PLAYERS[type as Mode]![player];
+  const { steer, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]![player];
   const world = await page.enter<LevelWorld>(type, id, seed);
   const { result } = viewsOf(type);
   let seconds = 0;
@@ -42,7 +44,7 @@ export async function playLevel(
   let goal: number | null = null;
   let x = 0;
   let most = 0;
-  while (!UIManager.getView(result) && seconds < LONGEST) {
+  while (!UIManager.getView(result) && seconds < LONGEST && !hasDoneWell?.(world)) {
     if (world.gameState === Game.State.START) {
       untilLook -= STEP;
       if (untilLook <= 0) {
@@ -61,7 +63,7 @@ export async function playLevel(
     await page.stage.frame(STEP);
   }
   const end = UIManager.getView<LevelResult>(result);
-  const won = end?.param.isWin === true;
+  const won = hasDoneWell ? hasDoneWell(world) : end?.param.isWin === true;
   if (seconds >= LONGEST) page.errors.push(`Level ${id} doesn't end`);
   if (end) end.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);

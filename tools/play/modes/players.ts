@@ -1,5 +1,6 @@
 import { Mode } from '#game/config/modes';
 import { careful as attack, idle as waiting } from './allOutAttack';
+import { anywhere, likeOnLike } from './fruits';
 import { careful as guarding } from './guardingMid';
 import { cutter, hacker } from './honey';
 import { greedy } from './jumpBall';
@@ -23,5 +24,5 @@ export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.JUMPBALL]: { care: greedy, idle },
   [Mode.BULLETSREBOUND]: { shoot },
   [Mode.MANGUARDS]: { drag },
-  [Mode.MATERIAL]: { cutter, hacker },
+  [Mode.MATERIAL]: { cutter, hacker, likeOnLike, anywhere },
 };

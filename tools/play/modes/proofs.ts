@@ -4,6 +4,7 @@ import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
 import { countAngles } from './countAngles';
 import { countWays } from './dragonWar';
+import { proveMerging } from './fruits';
 import { proveCuts } from './honey';
 import { proveCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './plan';
@@ -35,5 +36,8 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
   [Mode.BULLETSREBOUND]: (crew) => countAngles(crew, miniLevels.rebound, 'shoot', { wide: 3, most: 40 }),
   [Mode.MANGUARDS]: (crew) => countAngles(crew, miniLevels.guards, 'drag', { wide: 8, most: 60 }),
-  [Mode.MATERIAL]: proveCuts,
+  [Mode.MATERIAL]: async (crew) => {
+    const [honey, fruits] = await Promise.all([proveCuts(crew), proveMerging(crew, miniLevels.fruits)]);
+    return [...honey, ...fruits];
+  },
 };

@@ -1,3 +1,4 @@
 import { FruitBox } from '#kit';
 
-export default <FruitBox levelID={-29487} limit={400} isFirst />;
+/** An empty box. */
+export default <FruitBox levelID={-29493} limit={400} isFirst />;

@@ -1,3 +1,16 @@
 import { FruitBox } from '#kit';
 
-export default <FruitBox levelID={-29488} limit={400} />;
+/** One cherry more, and all of them merge one after the other. */
+export default (
+  <FruitBox
+    levelID={-29492}
+    limit={400}
+    placed={[
+      [6, -290],
+      [5, -143],
+      [4, -17],
+      [3, 89],
+      [2, 176],
+    ]}
+  />
+);

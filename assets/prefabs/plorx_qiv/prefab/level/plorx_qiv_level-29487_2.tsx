@@ -1,3 +1,4 @@
 import { FruitBox } from '#kit';
 
-export default <FruitBox levelID={-29489} limit={400} />;
+/** Little room: nothing may lie about. */
+export default <FruitBox levelID={-29489} limit={300} />;

@@ -1,3 +1,13 @@
 import { FruitBox } from '#kit';
 
-export default <FruitBox levelID={-29490} limit={400} />;
+/** Two giants that never meet by themselves. */
+export default (
+  <FruitBox
+    levelID={-29495}
+    limit={440}
+    placed={[
+      [8, -273],
+      [8, 273],
+    ]}
+  />
+);

@@ -1,3 +1,20 @@
 import { FruitBox } from '#kit';
 
-export default <FruitBox levelID={-29491} limit={400} />;
+/** Much to tidy up. */
+export default (
+  <FruitBox
+    levelID={-29496}
+    limit={440}
+    placed={[
+      [4, -317],
+      [2, -220],
+      [5, -113],
+      [3, 3],
+      [2, 90],
+      [4, 187],
+      [5, 307],
+      [3, -270, 160],
+      [2, 250, 160],
+    ]}
+  />
+);

@@ -27,6 +27,8 @@ const LAST_BONUS = 100;
 const NEXT = 1;
 /** Of these kinds the player gets any, once he has made greater ones. */
 const GIVEN = 4;
+/** Seconds in which a fruit has to roll off the dead line. */
+const REST = 1.5;
 const RED = new Color(255, 60, 60);
 const BLINK = 0.08;
 
@@ -237,9 +239,15 @@ export class FruitLevel extends BrainLevelBase {
     if (!fruit.isTouch || !met.isTouch) {
       fruit.isTouch = met.isTouch = true;
       this.showStarEffect(fruit, met);
+      for (const collider of [own, other]) this.scheduleOnce(() => this.loseAbove(collider), REST);
     }
     if (fruit.mid === met.mid) this.mergeFruit(fruit, met);
   };
+
+  /** It landed while it passed the dead line, and lies there still. */
+  private loseAbove({ isValid, contactMap }: FCollider): void {
+    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE)) this.lose();
+  }
 
   /** The new fruit comes where the other one lay. */
   mergeFruit(fruit: FruitItem, met: FruitItem): void {
@@ -265,8 +273,10 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   updateScore(gain: number): void {
-    this.score += gain;
     const text = this.part('scoreText');
+    const isGoodBefore = this.score >= this._maxScore;
+    this.score += gain;
+    if (!isGoodBefore && this.score >= this._maxScore) this.playRightOnce(text);
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
