@@ -89,7 +89,7 @@ const Kinds = () => (
     {fruitWidths.map((width, i) => (
       <node name={`${i + 1}=fruit${i + 1}`}>
         <Sprite />
-        <PhysicsCircleCollider radius={width / 2} friction={0.3} />
+        <PhysicsCircleCollider radius={width / 2} friction={0.6} />
         <FCircleCollider radius={width / 2 + FEEL} tag={1} />
       </node>
     ))}
@@ -133,7 +133,7 @@ export const FruitBox = ({ levelID, limit, isFirst = false, placed = [] }: Fruit
         ))}
       </node>
       <node name="fruitItemNode" group="Monsetr" active={false}>
-        <RigidBody gravityScale={8} />
+        <RigidBody gravityScale={8} angularDamping={4} />
         <Collision />
         <FruitItem />
         <Picture name="imgIcon" image="texture/f29487/f29487_1" />

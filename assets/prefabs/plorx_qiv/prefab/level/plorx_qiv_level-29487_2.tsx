@@ -1,4 +1,4 @@
 import { FruitBox } from '#kit';
 
 /** Little room: nothing may lie about. */
-export default <FruitBox levelID={-29489} limit={300} />;
+export default <FruitBox levelID={-29490} limit={300} />;
