@@ -15,6 +15,7 @@ export const FULL_PACK = `import('/fullPack.js').then(({ dragOverPack }) => drag
 export const FULL_WAVE = `import('/fullPack.js').then(({ fightWave }) => fightWave())`;
 export const FULL_ARMIES = `import('/fullArmies.js').then(({ fillArmies }) => fillArmies())`;
 export const FULL_JAR = `import('/fullJar.js').then(({ pourHoney }) => pourHoney())`;
+export const FULL_BOX = `import('/fullBox.js').then(({ stirFruits }) => stirFruits())`;
 export const FULL_TIDE = `import('/fullTide.js').then(({ fillTide }) => fillTide())`;
 
 /** Usual milliseconds of script in a frame of the game at its fullest, here and on a slow device. */

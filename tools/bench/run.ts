@@ -1,6 +1,15 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
-import { FULL_ARMIES, FULL_CHAPTER, FULL_JAR, FULL_PACK, FULL_TIDE, FULL_WAVE, timeFight } from './fight';
+import {
+  FULL_ARMIES,
+  FULL_BOX,
+  FULL_CHAPTER,
+  FULL_JAR,
+  FULL_PACK,
+  FULL_TIDE,
+  FULL_WAVE,
+  timeFight,
+} from './fight';
 import { weighGarbage } from './garbage';
 import type { Result } from './page';
 import { timeStart } from './start';
@@ -19,6 +28,7 @@ const pages = {
   fullChapter: 'tools/bench/fullChapter.ts',
   fullPack: 'tools/bench/fullPack.ts',
   fullArmies: 'tools/bench/fullArmies.ts',
+  fullBox: 'tools/bench/fullBox.ts',
   fullJar: 'tools/bench/fullJar.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
@@ -49,6 +59,8 @@ try {
   print({ name: 'armies', ours: armies.frame, bare, limit: 3 });
   const honey = await timeFight(browser, server.address, FULL_JAR);
   print({ name: 'honey', ours: honey.frame, bare, limit: 1 });
+  const fruits = await timeFight(browser, server.address, FULL_BOX);
+  print({ name: 'fruits', ours: fruits.frame, bare, limit: 1 });
   const tide = await timeFight(browser, server.address, FULL_TIDE);
   print({ name: 'tide', ours: tide.frame, bare, limit: 3 });
 
