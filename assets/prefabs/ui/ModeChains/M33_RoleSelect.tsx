@@ -7,7 +7,7 @@ export default (
     <TitleBar text="选择初始英雄" titleName="labelArr0" size={[520, 100]} y={320} />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard>
-        <LockCover size={[232, 392]} active={false}>
+        <LockCover size={[232, 460]} y={-34} active={false}>
           <BlockInput />
         </LockCover>
       </BuffCard>
