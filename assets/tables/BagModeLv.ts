@@ -45,7 +45,7 @@ const difficulties: Difficulty[] = [
   { type: NORMAL, firstId: 0, hp: 1, firstHp: 1, reward: 1 },
   // The only way to this hero.
   { type: ELITE, firstId: 1000, hp: 1.7, firstHp: 2.6, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, hp: 2.5, firstHp: 5, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  { type: HELL, firstId: 2000, hp: 2.5, firstHp: 4, reward: 2, treasure: [Item.SEquipfragments, 3] },
 ];
 
 const chapters = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, treasure }) =>

@@ -14,8 +14,6 @@ import { PassType, RoundStatus } from './kinds';
 const UNSEEN = 250;
 /** Points of its way on the screen from which on a death throws it back all the way. */
 const WELL_IN = 25;
-/** How many times as far it throws one back that holds the field and has come to the hero. */
-const DRIVEN_OFF = 5;
 /** Bands above the highest row of bricks. */
 const SPARE_BANDS = 3;
 
@@ -73,7 +71,8 @@ export class MCDragon extends Dragon {
 
   /** The nearer to its entrance, the less it gives way: however strong the hero, the fight stays on the screen. */
   protected override fallBack(points: number): void {
-    const { width, height } = this.game.field;
+    const { field, cutDiffVal } = this.game;
+    const { width, height } = field;
     let entrance = 0;
     while (entrance < this.curIndex) {
       const { x, y } = this.findPos(entrance)!;
@@ -82,7 +81,9 @@ export class MCDragon extends Dragon {
     }
     const way = Math.max(this.curIndex - entrance, 0);
     const share = Math.min(way / Math.max(this.pathList.length - entrance, 1), 1);
-    super.fallBack(points * (this.holdsField ? DRIVEN_OFF * share ** 3 : Math.min(way / WELL_IN, 1)));
+    super.fallBack(
+      points * (this.holdsField ? cutDiffVal.driveOff * share ** 3 : Math.min(way / WELL_IN, 1)),
+    );
   }
 
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
