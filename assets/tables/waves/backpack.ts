@@ -113,7 +113,7 @@ function leaderOf(lv: number, round: number, isLast: boolean, { hp, atk }: Walke
   const common = { id: 1000 * lv + 10 * round + 5, lv, round, bronSpeed: 0.1 };
   if (isLast) {
     const boss = { name: '僵尸王', monId: [BOSS], bronTime: 6, speed: 55, exp: 10 };
-    return [wave({ ...common, ...boss, hp: Math.round(22 * hp), atk: Math.round(2 * atk) })];
+    return [wave({ ...common, ...boss, hp: Math.round(18 * hp), atk: Math.round(3 * atk) })];
   }
   if (round % 5 !== 0) return [];
   const elite = { name: '精英僵尸', monId: [ELITE], bronTime: 8, speed: 85, exp: 5 };
