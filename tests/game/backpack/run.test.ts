@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { log } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -190,6 +191,21 @@ test('a coin run goes on without the pack, and pays what was picked up', async (
   settleRun(run(), true);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThanOrEqual(coins + 70);
   expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
+});
+
+test('a run that is lost ends with the blow that decides it', async () => {
+  await openRun(stage, { Lv: CHALLENGE_LEVEL, PassType: PassType.ChallengeCoin });
+  await arm(DAGGER);
+  await beginWave();
+  await until(() => run().monsterMap.size >= 3);
+  const error = vi.spyOn(log, 'error');
+  const [first, ...others] = run().monsterMap.map.values();
+  vi.spyOn(first, 'onUpdate').mockImplementation(() => run().mainRole!.toDead());
+  const updates = others.map((monster) => vi.spyOn(monster, 'onUpdate'));
+  await stage.frames(3);
+  expect(status()).toBe(RoundStatus.END);
+  for (const update of updates) expect(update).not.toHaveBeenCalled();
+  expect(error).not.toHaveBeenCalled();
 });
 
 test('of the score, buffs and cleared waves decide', async () => {

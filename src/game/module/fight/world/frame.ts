@@ -47,6 +47,8 @@ function updateMonsters(world: FightWorld, dt: number): void {
   const halfHeight = height / cutZoomRatio / 2;
   shown.length = 0;
   for (const monster of world.monsterMap.map.values()) {
+    // The blow of the last one may have ended the fight, and cleared the field.
+    if (world.gameState !== State.START) return;
     try {
       const { x, y } = monster.node;
       if (Math.abs(x - position.x) < halfWidth && Math.abs(y - position.y) < halfHeight) shown.push(monster);
