@@ -184,7 +184,7 @@ test('a coin run goes on without the pack, and pays what was picked up', async (
     run().clearAllMonster();
     return run().batchNum === 2;
   });
-  expect(status()).toBe(RoundStatus.BATTLE);
+  expect([status(), run().rVo.batch]).toEqual([RoundStatus.BATTLE, 1]);
   run().knapsackMgr.addGoods(Item.Coin, 70);
   run().rVo.killNum = 9;
   const coins = Manager.vo.knapsackVo.has(Item.Coin);

@@ -247,8 +247,9 @@ export class SpawningMgr extends BronMonsterManger {
     game.sendEvent('BatchWin');
     const isLast = this._batchNum >= this.allBatch;
     if (game.passType === PassType.ChallengeCoin) {
-      // Until the time is up.
+      // Until the time is up. No pack opens, at which the run would be kept.
       this.batchNum = Math.min(this._batchNum + 1, this.allBatch);
+      game.saveRecordVo();
       return false;
     }
     if (isLast) {
