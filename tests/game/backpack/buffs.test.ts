@@ -139,6 +139,14 @@ test('the card for armour does nothing without any, also in the next wave', asyn
   expect(gains).toEqual([0, 0.8]);
 });
 
+test('however much haste a weapon has gathered, it acts', async () => {
+  give(home, [['cd', -1.2]]);
+  const acts = vi.spyOn(home, 'onSkill');
+  await fight(DAGGER);
+  await stage.seconds(6);
+  expect(acts.mock.calls.length).toBeGreaterThan(4);
+});
+
 test('a short gift lifts one piece by one level, and its fighter with it', async () => {
   const [dagger] = await fight(DAGGER);
   const { atk } = dagger.property!.cut;

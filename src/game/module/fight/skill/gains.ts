@@ -10,6 +10,8 @@ interface Gain {
   /** Added as it is. */
   sum?: Attr;
   least?: number;
+  /** At least this part of the value is left. */
+  rest?: number;
 }
 
 /** What the owner's buffs do to a skill's values. */
@@ -23,7 +25,8 @@ const GAINS: [value: Numbers, gain: Gain][] = [
   ['barrangeSpeed', { part: Attr.barrageSpeed }],
   ['isPen', { sum: Attr.penNum }],
   ['scale', { part: Attr.scale }],
-  ['cd', { part: Attr.cd, sum: Attr.skillcdval }],
+  // Without any cooldown a skill would never become ready.
+  ['cd', { part: Attr.cd, sum: Attr.skillcdval, rest: 0.2 }],
   ['dur', { sum: Attr.dur }],
   ['damCd', { sum: Attr.damcd, least: 0.1 }],
   ['releaseCount', { sum: Attr.combo }],
@@ -35,8 +38,8 @@ const GAINS: [value: Numbers, gain: Gain][] = [
 /** Works out the current values from the skill's own and the sums of the buffs. */
 export function applyGains(current: SkillValues, own: SkillValues, sums: TMap<number, number>): void {
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
-  for (const [value, { part, sum: added, least }] of GAINS) {
+  for (const [value, { part, sum: added, least = Number.NEGATIVE_INFINITY, rest }] of GAINS) {
     const gained = own[value] * (1 + sum(part)) + sum(added);
-    current[value] = least === undefined ? gained : Math.max(least, gained);
+    current[value] = Math.max(gained, rest === undefined ? least : rest * own[value]);
   }
 }

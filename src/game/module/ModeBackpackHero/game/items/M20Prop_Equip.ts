@@ -415,7 +415,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   override readData(stored: SavedProp): void {
     if (!this.isEquipment) return;
     const saved = stored as SavedEquip;
-    for (const { cfg, ID: _, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
+    for (const { cfg, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
     const held = this.skillMgr?.skillIDs ?? [];
     for (const id of saved.skillList ?? []) if (!held.includes(id)) this.addSkill(id);
     Object.assign(this.property!.extra, saved.property?.extra);
