@@ -147,6 +147,19 @@ test('however much haste a weapon has gathered, it acts', async () => {
   expect(acts.mock.calls.length).toBeGreaterThan(4);
 });
 
+test('a weapon that cools down by a card, not by time, acts, too', async () => {
+  const [dagger] = await fight(DAGGER);
+  const acts = vi.spyOn(home, 'onSkill');
+  const skill = dagger.firstSkill!;
+  skill.skillCfg.cd = 6;
+  skill.checkGain();
+  await stage.seconds(4.5);
+  expect([skill.isCool, acts.mock.calls.length]).toEqual([false, 0]);
+  give(dagger, [['cd', -0.5]]);
+  await stage.seconds(0.5);
+  expect(acts).toHaveBeenCalledTimes(1);
+});
+
 test('a short gift lifts one piece by one level, and its fighter with it', async () => {
   const [dagger] = await fight(DAGGER);
   const { atk } = dagger.property!.cut;

@@ -56,6 +56,8 @@ export class BaseSkill extends SkillFigures {
   protected _cutExcuteNum = 0;
   private readonly releasePoints = new ReleasePoints(this);
   private _cd = 0;
+  /** Its manager knows that this cooldown is over. */
+  private isTold = false;
   /** By so much was the last tick of this cooldown too long: the next cooldown is as much shorter. */
   private spare = 0;
   /** Seconds left of this release, and until the next one. */
@@ -210,6 +212,7 @@ export class BaseSkill extends SkillFigures {
   setCoolingTime(): void {
     this._cd = this.spare;
     this.spare = 0;
+    this.isTold = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
     this.raise(Release.SetCoolingTime);
@@ -223,11 +226,14 @@ export class BaseSkill extends SkillFigures {
 
   private coolDown(dt: number): void {
     if (!this.isCool) {
+      this.isTold = false;
       this._cd += dt;
-      if (this.isCool) {
-        this.spare = Math.min(this._cd - this._cutVo.cd, MOST_SPARE);
-        this.onReady();
-      }
+      if (this.isCool) this.spare = Math.min(this._cd - this._cutVo.cd, MOST_SPARE);
+    }
+    // Also when a buff has made the cooldown shorter, or longer again.
+    if (!this.isTold && this.isCool && this._cutVo.cd > 0) {
+      this.isTold = true;
+      this.onReady();
     }
     if (this.isAuto) this.use();
   }
