@@ -66,8 +66,9 @@ describe('in a box', () => {
     level()._maxMergeId = 3;
     expect(level().getNextFruitId()).toBe(2);
     level()._maxMergeId = 4;
-    const given = new Set(Array.from({ length: 60 }, () => level().getNextFruitId()));
-    expect([...given].sort()).toEqual([1, 2, 3, 4]);
+    const given = [0, 0, 0, 0];
+    for (let i = 0; i < 800; i++) given[level().getNextFruitId() - 1]++;
+    for (const times of given) expect(times / 200).toBeCloseTo(1, 0.5);
   });
 
   it('a finger aims within the walls, and drops one fruit a second', async () => {

@@ -1,4 +1,4 @@
-import { Color, component, Label, log, type Node, storage, type TouchEvent, tween } from '#engine';
+import { Color, component, host, Label, log, type Node, storage, type TouchEvent, tween } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
@@ -25,7 +25,7 @@ const LAST_KIND = 12;
 const LAST_BONUS = 100;
 /** Seconds until the next fruit waits. */
 const NEXT = 1;
-/** Of these kinds the player gets any, once he has made greater ones. */
+/** Of so many kinds the player gets each equally often, once he has made greater ones. */
 const GIVEN = 4;
 /** Seconds in which a fruit has to roll off the dead line. */
 const REST = 1.5;
@@ -219,7 +219,7 @@ export class FruitLevel extends BrainLevelBase {
 
   getNextFruitId(): number {
     if (this._maxMergeId < 3) return 1;
-    return this._maxMergeId === 3 ? 2 : Game.randomInt(1, GIVEN);
+    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(host.random() * GIVEN);
   }
 
   startFruitPhysics(fruit: FruitItem): void {
