@@ -4,9 +4,10 @@ import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
-import { BrainLevelBase, touchedPlace } from '../common/brain/BrainLevelBase';
+import { BrainLevelBase } from '../common/brain/BrainLevelBase';
 import { Collision } from '../common/Collision';
 import { AUDIO_URL } from '../common/LevelConstant';
+import { placeOf } from '../common/placeOf';
 import { Bursts } from './Bursts';
 import { FruitItem } from './FruitItem';
 import { FruitLevelState } from './FruitLevelState';
@@ -149,7 +150,7 @@ export class FruitLevel extends BrainLevelBase {
 
   onTouchStart(touch: TouchEvent): void {
     if (this.finger) hideHand(this.finger);
-    this.aimAt(this.fruits.toLocal(touchedPlace(this.fruits, touch)).x);
+    this.aimAt(this.fruits.toLocal(placeOf(touch)).x);
   }
 
   onTouchMove(touch: TouchEvent): void {

@@ -179,6 +179,16 @@ export class CutLevel extends PlorxLevelBaseUi {
     for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.follow(this.outline);
   }
 
+  /** Of a pattern's corners, where the pattern stands. */
+  getMassCenter(pattern: Node): Vec2 {
+    return pattern.position.add(getMassCenter2(pattern.getComponent(PhysicsPolygonCollider)!.points));
+  }
+
+  /** A place of the world as the node's own position would tell it. */
+  getNPos(node: Node, world: Point): Vec2 {
+    return node.parent!.toLocal(world);
+  }
+
   // ── The end
 
   /** Something has come to the jar. */

@@ -1,6 +1,5 @@
 import {
   AudioClip,
-  Camera,
   Component,
   component,
   field,
@@ -18,6 +17,7 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { AUDIO_URL, domain, LEVEL_EVENT } from '../LevelConstant';
+import { placeOf } from '../placeOf';
 import { fetchAsset, fetchFrame } from './depository';
 import { LevelArt } from './LevelArt';
 import { LevelSounds } from './LevelSounds';
@@ -298,13 +298,9 @@ export class BrainLevelBase extends Component {
   }
 }
 
-/** What the finger points at in the world of the node. */
-export const touchedPlace = (node: Node, { location }: TouchEvent): Point =>
-  Camera.findCamera(node)?.toWorld(location) ?? location;
-
 function appear(mark: Node, place: MarkPlace | null | undefined): Tween<Node> {
   if (place instanceof Node) mark.worldPosition = place.worldPosition;
-  else if (place instanceof TouchEvent) mark.worldPosition = touchedPlace(mark, place);
+  else if (place instanceof TouchEvent) mark.worldPosition = placeOf(place, mark);
   else if (place) mark.worldPosition = place;
   mark.setAttribute({ active: true, scale: 0 });
   return tween(mark).stopLast();
