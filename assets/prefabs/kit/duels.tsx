@@ -1,9 +1,11 @@
-import { Sprite, SpriteType } from '#engine';
+import { Sprite, SpriteType, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/duels/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
 import { guardMaps } from '../../tables/facts/guardMaps';
 import { reboundMaps } from '../../tables/facts/reboundMaps';
+import { Bar } from './goods';
 import { Picture, Sliced } from './Picture';
 
 /** A rectangle by its middle. */
@@ -92,6 +94,18 @@ export function ReboundMap({ level }: { level: number }) {
   if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
   return <DuelMap name={`map${level + 1}`} born={born} walls={walls} />;
 }
+
+/** Faces and lives of the two, for a `DuelHud`. */
+export const DuelLives = () => (
+  <node name="lives" size={[520, 70]}>
+    <Widget top={24} horizontalCenter={40} />
+    <ScreenMatch />
+    <Picture name="roleIcon0" size={[60, 60]} x={-230} />
+    <Bar name="roleBar" hue="green" progress={1} size={[180, 32]} x={-105} />
+    <Bar name="enemyBar" hue="red" progress={1} size={[180, 32]} x={105} />
+    <Picture name="enemyIcon0" size={[60, 60]} x={230} />
+  </node>
+);
 
 /** Where a shot will fly, from its lower end up; code gives it its length. */
 export const AimLine = ({ image }: { image: string }) => (

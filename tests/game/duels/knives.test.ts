@@ -8,6 +8,7 @@ import { placeAt, powerFor } from '#game/module/fight/Bullet/arrowFlight';
 import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
+import type { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
@@ -131,4 +132,18 @@ it.each([
   expect(mainRole!.knifeController.fireNum).toBe(0);
   pull(world, angle, power);
   expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, strength]);
+});
+
+it('each look at the opponent lasts, also when the last one has hardly begun', async () => {
+  const world = await openLevel<KnifeWorld>(stage, KNIVES, 1);
+  await turn(world, RoundStatus.MyRound);
+  const hud = UIManager.getView<M30_FightUIView>('ui/ModeTKnife/M30_FightUIView')!;
+  const { lookPos } = world.gameCamera;
+  hud.onBtn(null, 'Lock');
+  await stage.seconds(1.5);
+  hud.onBtn(null, 'Lock');
+  await stage.seconds(1.5);
+  expect(lookPos.x).toBe(world.monster!.position.x);
+  await stage.seconds(1.2);
+  expect(lookPos.x).toBe(world.mainRole!.position.x);
 });

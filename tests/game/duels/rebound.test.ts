@@ -84,3 +84,16 @@ it('a box offers cards and the duel goes on; a turn lasts until its last ball is
   expect(world.status).toBe(RoundStatus.BulletAnim);
   await until(() => world.status === RoundStatus.MyRound);
 });
+
+it('a finger that rests on the screen since the turn of the opponent shoots nothing; a tap shoots as aimed last', async () => {
+  const world = await openLevel<ReboundWorld>(stage, REBOUND, 2000);
+  await shoot(world, UP);
+  const { knifeController } = world.mainRole!;
+  await until(() => world.status === RoundStatus.EnemyRound);
+  stage.touchStart(375, 400);
+  await until(() => world.status === RoundStatus.MyRound);
+  stage.touchEnd();
+  expect(knifeController.fireNum).toBe(1);
+  await stage.tap({ x: 375, y: 400 });
+  expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, UP]);
+});

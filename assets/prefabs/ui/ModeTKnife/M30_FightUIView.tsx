@@ -1,7 +1,6 @@
 import { Widget } from '#engine';
-import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
-import { Bar, Caption, CheckBox, IconButton, LevelOverlay, Picture, Sliced } from '#kit';
+import { Caption, CheckBox, DuelLives, IconButton, LevelOverlay, Picture, Sliced } from '#kit';
 
 /** Somebody beyond the edge of the screen, and how far away he is. */
 const marker = (who: string) => (
@@ -13,14 +12,7 @@ const marker = (who: string) => (
 
 export default (
   <LevelOverlay name="M30_FightUIView" view={<M30_FightUIView />} hint="向后拉，松手投掷" hintBottom={60}>
-    <node name="lives" size={[520, 70]}>
-      <Widget top={24} horizontalCenter={40} />
-      <ScreenMatch />
-      <Picture name="roleIcon0" size={[60, 60]} x={-230} />
-      <Bar name="roleBar" hue="green" progress={1} size={[180, 32]} x={-105} />
-      <Bar name="enemyBar" hue="red" progress={1} size={[180, 32]} x={105} />
-      <Picture name="enemyIcon0" size={[60, 60]} x={230} />
-    </node>
+    <DuelLives />
     {marker('role')}
     {marker('enemy')}
     <node name="buttons" size={[100, 100]} active={false}>

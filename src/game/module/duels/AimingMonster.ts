@@ -37,15 +37,19 @@ export abstract class AimingMonster extends DuelMonster {
   /** What would hit, but for so many degrees. */
   protected abstract aimWithin(spread: number): Aim;
 
+  protected random(from: number, to: number): number {
+    return GameUtil.random(from, to);
+  }
+
   /** Looks for the way, finds it more or less, and shoots. */
   aiFire(): void {
     const { hitRate = [] } = (this.game as LevelWorld).miniGameCfg;
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;
     this.aimIng = true;
     const search = Game.tween<AimingMonster>(this);
-    for (let turn = GameUtil.random(2, 6); turn > 0; turn--) {
+    for (let turn = this.random(2, 6); turn > 0; turn--) {
       const aim = this.glance(turn);
-      search.to(GameUtil.random(30, 50) / 100, aim, SMOOTH);
+      search.to(this.random(30, 50) / 100, aim, SMOOTH);
     }
     search
       .to(AIM_SECONDS, this.aimWithin(SPREAD * (1 - rate)), SMOOTH)

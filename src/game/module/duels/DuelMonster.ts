@@ -1,5 +1,6 @@
 import { component, field, Node, tween } from '#engine';
 import { Monster } from '#game/module/fight/entity/Monster';
+import { ModeCfg } from '#game/module/fight/Game';
 
 /** Base of the player's opponents: they stand still, too, and fly off the screen when they are beaten. */
 @component('DuelMonster')
@@ -11,6 +12,10 @@ export class DuelMonster extends Monster {
   override registerState(): void {}
   override toIdle(): void {}
   override toBeHit(): void {}
+
+  get bulletID(): number | undefined {
+    return ModeCfg.Skill.get(this.monCfg.skill?.[0] ?? 0)?.bulletId;
+  }
 
   override init(): void {
     super.init();
@@ -31,9 +36,13 @@ export class DuelMonster extends Monster {
     this.line.active = false;
   }
 
-  protected flyOff(): void {
+  protected showDeath(): void {
     const { x, y } = this.node;
     void this.game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
+  }
+
+  protected flyOff(): void {
+    this.showDeath();
     tween(this.node).to(0.1, { angle: -30 }).start();
     tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
   }

@@ -1,12 +1,16 @@
 import { component, field, Node, type Size } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { wearSkeleton } from '#game/module/fight/entity/wearSkeleton';
 import { ModeCfg } from '#game/module/fight/Game';
+import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import type { DuelWorld } from './DuelWorld';
 
 /** Base of the player's duellists: they stand still, and fire when they are told to. */
 @component('DuelRole')
@@ -16,6 +20,10 @@ export abstract class DuelRole extends OrganismBase {
   override removeTime = 1;
   abstract roleId: number;
   private _myData: Readonly<RoleUnlockRow> | null = null;
+
+  override get game(): DuelWorld | null {
+    return super.game as DuelWorld | null;
+  }
 
   get myData(): Readonly<RoleUnlockRow> | null {
     return this._myData;
@@ -64,5 +72,26 @@ export abstract class DuelRole extends OrganismBase {
 
   hideLine(): void {
     this.line.active = false;
+  }
+
+  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
+    if (!super.behit(hurt)) return undefined;
+    this.node.emit(ListenID.Fight_BeHit, hurt);
+    this.mySkeleton?.playQueue(['hit', 'idle']);
+    this.game?.showDamageDisplay(hurt, this.haedPosition);
+    this.bearHit();
+    return hurt;
+  }
+
+  /** What a hit does to him, beside its damage. */
+  protected bearHit(): void {
+    if (this.curHp <= 0) this.toDead();
+  }
+
+  toDead(): void {
+    if (this.isDead) return;
+    this.isDead = true;
+    this.setAnimation('die');
+    quorinSdk.vibrate(0);
   }
 }

@@ -3,6 +3,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { endFight } from '#game/module/fight/util/endFight';
 import { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelRole } from './DuelRole';
@@ -11,9 +12,17 @@ import { type MapObject, TileMap } from './TileMap';
 export const PLAYER = 'player';
 
 /** A fight between walls, in which everybody stands where the map says. */
-export abstract class DuelWorld extends LevelWorld {
+export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorld {
   myTiledMap!: TileMap;
   protected override readonly hasBodies: boolean = true;
+
+  override get mainRole(): R | null {
+    return super.mainRole as R | null;
+  }
+
+  override set mainRole(role: R | null) {
+    super.mainRole = role;
+  }
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(this.hasBodies);
@@ -24,7 +33,7 @@ export abstract class DuelWorld extends LevelWorld {
     return this.myTiledMap.getObjPos(object);
   }
 
-  protected async placeHero<R extends DuelRole>(type: new () => R): Promise<R> {
+  protected async placeHero(type: new () => R): Promise<R> {
     const role = await this.bringHero(type, this.getObjPos(this.myTiledMap.find(PLAYER)!));
     role.node.parent = this._entityNode;
     return role;
@@ -40,6 +49,11 @@ export abstract class DuelWorld extends LevelWorld {
     if (!monster) throw new Error(`${object.name} is missing`);
     Notifier.send(ListenID.Game_LoadFinish);
     return monster;
+  }
+
+  lose(): void {
+    this.sendEvent('BatchFail');
+    endFight(false);
   }
 
   override destroy(): void {

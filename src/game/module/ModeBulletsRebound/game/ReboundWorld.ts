@@ -18,7 +18,7 @@ const OPPONENT = 'monster';
 const BOX = 'box';
 
 /** Two shoot by turns, and their balls rebound from the walls. */
-export class ReboundWorld extends DuelWorld {
+export class ReboundWorld extends DuelWorld<MBRRole> {
   monster: MBRMonster | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
   override readonly recordVo = new RecordVo.Mgr('MBRebound', () => new RecordData());
@@ -32,14 +32,6 @@ export class ReboundWorld extends DuelWorld {
 
   override get mode(): ModeBulletsReboundModel {
     return ModeBulletsReboundModel.instance;
-  }
-
-  override get mainRole(): MBRRole | null {
-    return super.mainRole as MBRRole | null;
-  }
-
-  override set mainRole(role: MBRRole | null) {
-    super.mainRole = role;
   }
 
   protected override async setUp(map: Node): Promise<void> {

@@ -4,7 +4,6 @@ import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
-import { endFight } from '#game/module/fight/util/endFight';
 import type { ReboundWorld } from './ReboundWorld';
 import { RoundStatus } from './RoundStatus';
 
@@ -43,8 +42,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { mainRole, monster } = this.game;
     if (this.game.isOver) return;
     if (status === MyRound && mainRole!.knifeController.bulletNum <= 0) {
-      this.game.sendEvent('BatchFail');
-      endFight(false);
+      this.game.lose();
       return;
     }
     if (status === EnemyRound && !monster!.firstSkill) {

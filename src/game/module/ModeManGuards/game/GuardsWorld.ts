@@ -18,7 +18,7 @@ const POWER = 2000;
 const FIRE_DELAY = 0.5;
 
 /** Gunmen between walls: one drag turns all of them, and on its release all fire. */
-export class GuardsWorld extends DuelWorld {
+export class GuardsWorld extends DuelWorld<MMGRole> {
   readonly monsterList: MMGMonster[] = [];
   /** Every shot of this fight. */
   readonly curBulletList: BulletBase[] = [];
@@ -26,14 +26,6 @@ export class GuardsWorld extends DuelWorld {
 
   override get mode(): ModeManGuardsModel {
     return ModeManGuardsModel.instance;
-  }
-
-  override get mainRole(): MMGRole | null {
-    return super.mainRole as MMGRole | null;
-  }
-
-  override set mainRole(role: MMGRole | null) {
-    super.mainRole = role;
   }
 
   protected override async setUp(map: Node): Promise<void> {

@@ -1,8 +1,6 @@
 import { component } from '#engine';
-import { ListenID } from '#game/ListenID';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { aim, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
@@ -33,19 +31,10 @@ export class MMGRole extends DuelRole implements Gunman {
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || this.isInvincible || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
-    this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.mySkeleton?.playQueue(['hit', 'idle']);
-    this.game?.showDamageDisplay(hurt, this.haedPosition);
-    this.delayByGame(() => this.toDead(), FALL_DELAY);
-    return hurt;
+    return this.isInvincible ? undefined : super.behit(hurt);
   }
 
-  toDead(): void {
-    if (this.isDead) return;
-    this.isDead = true;
-    this.setAnimation('die');
-    quorinSdk.vibrate(0);
+  protected override bearHit(): void {
+    this.delayByGame(() => this.toDead(), FALL_DELAY);
   }
 }

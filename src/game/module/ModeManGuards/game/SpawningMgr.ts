@@ -44,7 +44,7 @@ export class SpawningMgr extends BronMonsterManger {
   private judge(): void {
     const { mainRole, monsterList } = this.game;
     const isWon = !mainRole!.isDead && monsterList.every(({ isDead }) => isDead);
-    if (!isWon) this.game.sendEvent('BatchFail');
-    endFight(isWon);
+    if (isWon) endFight(true);
+    else this.game.lose();
   }
 }

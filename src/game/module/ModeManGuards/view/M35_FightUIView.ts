@@ -4,6 +4,7 @@ import { Game } from '#game/module/fight/Game';
 import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
+import { RoundStatus } from '../game/RoundStatus';
 
 /** Turns all guns by a degree for each unit of a sideways drag, and lets them fire when the finger leaves. */
 @component('M35_FightUIView')
@@ -24,8 +25,9 @@ export class M35_FightUIView extends LevelHud {
   }
 
   onTouchStart({ location }: TouchEvent): void {
+    if (this.game?.status !== RoundStatus.NONE) return;
     this.startPos = Game.touchToGamePos(location).x;
-    this.game?.beginAim();
+    this.game.beginAim();
   }
 
   override onTouchMove({ location }: TouchEvent): void {

@@ -58,7 +58,8 @@ export class KnifeController extends GameSeting.CompBase {
   }
 
   private async throwKnife(world: KnifeWorld): Promise<void> {
-    const vo = this.ower.firstSkill!.getBulletVo({ lifeTime: LIFE, speed: this.speed });
+    const { firstSkill, bulletID: bulletId } = this.ower;
+    const vo = firstSkill!.getBulletVo({ bulletId, lifeTime: LIFE, speed: this.speed, crossNum: 1 });
     const knife = (await world.spawnBullet(vo.bulletPath, vo)) as Bullet_Arrow;
     knife.set(flightOf(this._aimData!));
     knife.collider!.setActive(false);

@@ -17,11 +17,12 @@ const LEAN = 36;
 const HEADROOM = 200;
 /** Inside the map's edges: a shaken camera sees beyond its place. */
 const EDGE = 20;
-/** Seconds in which the camera turns from one to the other. */
+/** Seconds in which the camera turns to somebody, and for which it then rests on him. */
 const TURN = 0.6;
+const REST = 1.4;
 
 /** Two throw knives at each other by turns. Whoever is hit is thrown back, so the way grows. */
-export class KnifeWorld extends DuelWorld {
+export class KnifeWorld extends DuelWorld<MTKRole> {
   /** Hits that somebody has lived through. */
   hitBackNum = 0;
   /** The knife under way. */
@@ -33,14 +34,6 @@ export class KnifeWorld extends DuelWorld {
 
   override get mode(): ModeThrowingKnifeModel {
     return ModeThrowingKnifeModel.instance;
-  }
-
-  override get mainRole(): MTKRole | null {
-    return super.mainRole as MTKRole | null;
-  }
-
-  override set mainRole(role: MTKRole | null) {
-    super.mainRole = role;
   }
 
   protected override async setUp(map: Node): Promise<void> {
@@ -75,14 +68,15 @@ export class KnifeWorld extends DuelWorld {
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
   }
 
-  lookAt(fighter: OrganismBase): void {
+  /** At one after the other. */
+  lookAt(...fighters: OrganismBase[]): void {
     const { gameCamera } = this;
     gameCamera.setTargetNode(null);
     Tween.stopAllByTarget(gameCamera.lookPos);
-    const { x, y } = fighter.position;
-    Game.tween(gameCamera.lookPos)
-      .to(TURN, { x, y: y + HEADROOM }, { easing: 'sineInOut' })
-      .start();
+    const look = Game.tween(gameCamera.lookPos);
+    for (const { position } of fighters)
+      look.to(TURN, { x: position.x, y: position.y + HEADROOM }, { easing: 'sineInOut' }).delay(REST);
+    look.start();
   }
 
   private followWith(fighter: OrganismBase): void {

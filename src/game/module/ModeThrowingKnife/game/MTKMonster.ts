@@ -33,6 +33,11 @@ export class MTKMonster extends AimingMonster {
     return this.game!.mainRole!.position.sub(this.position);
   }
 
+  /** Luck of the fight, which can be played again. */
+  protected override random(from: number, to: number): number {
+    return Game.random(from, to);
+  }
+
   protected override glance(): Aim {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
@@ -60,6 +65,7 @@ export class MTKMonster extends AimingMonster {
     this.isDead = true;
     this.node.emit(ListenID.Fight_Dead, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
+    this.showDeath();
     this.game?.throwOff(this);
     this.game?.sendEvent('BatchWin');
     endFight(true);

@@ -1,10 +1,6 @@
 import { component, field, Label, type TouchEvent, type Vec2 } from '#engine';
-import { ListenID } from '#game/ListenID';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import { FULL_POWER, type Throw } from '#game/module/fight/Bullet/arrowFlight';
-import { endFight } from '#game/module/fight/util/endFight';
-import type { Hurt } from '#game/module/fight/util/Hurt';
-import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
@@ -59,24 +55,16 @@ export class MTKRole extends DuelRole {
     if (this.isMyTurn && this.knifeController.aimData) this.knifeController.fire();
   }
 
-  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
-    this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.mySkeleton?.playQueue(['hit', 'idle']);
-    this.game?.showDamageDisplay(hurt, this.haedPosition);
-    quorinSdk.vibrate(0);
-    this.game?.throwBack(this, () => {
-      if (this.curHp <= 0) this.toDead();
-    });
-    return hurt;
+  /** He falls when he has landed. */
+  protected override bearHit(): void {
+    this.game?.throwBack(this, () => super.bearHit());
   }
 
-  toDead(): void {
+  override toDead(): void {
     if (this.isDead) return;
-    this.isDead = true;
-    this.setAnimation('die');
-    this.game?.sendEvent('BatchFail');
-    endFight(false);
+    super.toDead();
+    const { x, y } = this.node;
+    void this.game?.showEntityDieEffect(2, { x, y, scale: 1 });
+    this.game?.lose();
   }
 }

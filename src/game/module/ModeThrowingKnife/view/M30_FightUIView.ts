@@ -1,14 +1,11 @@
-import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, Vec2 } from '#engine';
+import { component, field, Label, Node, Sprite, type TouchEvent, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { DuelHud } from '#game/module/duels/DuelHud';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { Game } from '#game/module/fight/Game';
 import { hideHand } from '#game/module/fight/ui/steeringHand';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnifeWorld } from '../game/KnifeWorld';
 import { RoundStatus } from '../game/RoundStatus';
@@ -18,8 +15,6 @@ const METRE = 200;
 /** From a marker's middle to the edge of the screen, and to where no other buttons are. */
 const MARGIN = 62;
 const FREE = 300;
-/** Seconds for which the player looks at his opponent. */
-const LOOK = 2;
 const KNIVES = 3;
 /** Seconds in which the hand shows the pull once, those before it begins, and those of the pull. */
 const SHOW = 2.2;
@@ -28,54 +23,32 @@ const DRAW = 0.9;
 /** From the thrower's feet to the middle of the hand that pulls him. */
 const GRIP = { x: 20, y: 10 };
 
-/** The whole screen draws the thrower's arm back. Shows both lives, and how far away somebody is who isn't seen. */
+/** The whole screen draws the thrower's arm back. Shows how far away somebody is who isn't seen. */
 @component('M30_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
-export class M30_FightUIView extends LevelHud {
+export class M30_FightUIView extends DuelHud {
   /** Toggles for another thrower: out of sight in duels. */
   @field(Node) roles!: Node;
   /** For the player's turn. */
   @field(Node) buttons!: Node;
   @field(Sprite) knife!: Sprite;
-  @field(ProgressBar) roleBar!: ProgressBar;
-  @field(ProgressBar) enemyBar!: ProgressBar;
-  /** In the bar, and in the marker. */
-  @field([Sprite]) roleIcon: Sprite[] = [];
-  @field([Sprite]) enemyIcon: Sprite[] = [];
   @field(Node) roleMarker!: Node;
   @field(Node) enemyMarker!: Node;
   @field(Label) roleDistance!: Label;
   @field(Label) enemyDistance!: Label;
   /** How far the hand has pulled him, while it shows how. */
   private readonly pull = new Vec2();
-  /** The finger on the screen has come, or moved, in the player's turn: one that rests there from before throws nothing. */
-  private isAiming = false;
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
   }
 
-  override changeListener(on: boolean): void {
-    super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_GameRoundType, this);
-    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
-    this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
-    this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
-  }
-
   override setInfo(): void {
-    const { mainRole, monster } = this.game!;
-    const icons = [
-      [mainRole!.myData!.icon, this.roleIcon],
-      [monster!.monCfg.icon, this.enemyIcon],
-    ] as const;
-    for (const [icon, sprites] of icons) {
-      for (const sprite of sprites) void Manager.loader.loadSpriteToSprit(icon!, sprite, this.node);
-    }
+    this.showIcons();
     this.onFight_GameRoundType(RoundStatus.NONE);
   }
 
-  onFight_GameRoundType(status: number): void {
+  override onFight_GameRoundType(status: number): void {
     const isMyTurn = status === RoundStatus.MyRound;
     this.roles.active = false;
     this.buttons.active = isMyTurn;
@@ -83,10 +56,9 @@ export class M30_FightUIView extends LevelHud {
     this.finger!.parent!.active = isMyTurn && isNew;
   }
 
-  /** In each frame of the fight. */
   override onUpdate(): void {
+    super.onUpdate();
     this.setTargetDis();
-    this.updateProgress();
     if (this.finger!.parent!.active) this.followHand();
   }
 
@@ -107,12 +79,6 @@ export class M30_FightUIView extends LevelHud {
     distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / METRE));
   }
 
-  updateProgress(): void {
-    const { mainRole, monster } = this.game!;
-    this.roleBar.progress = Math.max(0, mainRole!.curHpProgress);
-    this.enemyBar.progress = Math.max(0, monster!.curHpProgress);
-  }
-
   // ── The pull
 
   /** The hand pulls as it takes to hit, again and again, and the thrower does what it shows. */
@@ -126,23 +92,17 @@ export class M30_FightUIView extends LevelHud {
     mainRole!.showPull(Vec2.ZERO, pull);
   }
 
-  private get isMyTurn(): boolean {
+  protected override get isMyTurn(): boolean {
     return this.game?.bronMonsterMgr?.cutStaus === RoundStatus.MyRound;
   }
 
-  onTouchStart(): void {
-    this.isAiming = this.isMyTurn;
-  }
-
-  override onTouchMove(touch: TouchEvent): void {
-    if (!this.isMyTurn) return;
-    this.isAiming = true;
+  protected override aim(touch: TouchEvent): void {
     hideHand(this.finger!);
     this.game!.mainRole!.onTouchMove(touch);
   }
 
-  onTouchEnd(): void {
-    if (this.isAiming) this.game?.mainRole?.onTouchEnd();
+  protected override shoot(): void {
+    this.game!.mainRole!.onTouchEnd();
   }
 
   // ── Buttons
@@ -151,17 +111,12 @@ export class M30_FightUIView extends LevelHud {
   override onBtn(_event: unknown, name: string): void {
     const { mainRole, monster } = this.game!;
     if (name === 'Lock') {
-      this.game!.lookAt(monster!);
-      Game.timerOnce(() => this.lookBack(), LOOK);
+      this.game!.lookAt(monster!, mainRole!);
     } else if (name === 'bulletIndex') {
       mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIVES;
       const { res } = Cfg.BulletEffect.get(mainRole!.bulletID!)!;
       if (res) void Manager.loader.loadSpriteToSprit(res, this.knife, this.node);
     }
-  }
-
-  private lookBack(): void {
-    if (this.isMyTurn) this.game!.lookAt(this.game!.mainRole!);
   }
 
   /** Check handler. */

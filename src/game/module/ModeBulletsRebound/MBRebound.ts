@@ -1,0 +1,1 @@
+export * as MBRebound from './game';

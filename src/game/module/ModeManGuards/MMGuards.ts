@@ -1,0 +1,1 @@
+export * as MMGuards from './game';

@@ -1,0 +1,1 @@
+export * as MTKnife from './game';
