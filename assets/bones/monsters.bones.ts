@@ -236,7 +236,7 @@ function zombie(name: ZombieName, size: readonly [number, number] = [120, 140]):
     { name: 'nearLeg', bone: 'nearLeg', image: image('leg') },
     { name: 'body', bone: 'hips', image: image('body'), y: 42 },
     { name: 'head', bone: 'neck', image: image('head'), y: 30 },
-    { name: 'slot01', bone: 'hips', image: null },
+    { name: 'slot01', bone: 'hips', image: 'img/monster/zombie/armour', y: 42 },
     { name: 'nearArm', bone: 'nearArm', image: image('arm') },
   ];
   const lurch = (seconds: number, stride: number): Motion => ({

@@ -114,6 +114,17 @@ export function zombieBody({ shirt, fat = false }: ZombieLook): string {
   );
 }
 
+/** A breastplate that fits all of them, worn over the trunk. */
+export const zombieArmour = (): string =>
+  toon(blob('-25,4! -9,9 0,10 9,9 25,4! 28,20 22,40 0,50! -22,40 -28,20'), hues.steel, {
+    shade: 8,
+    rim: 4,
+    inside: fill(polygon('-3,8 3,8 3,52 -3,52'), hues.steel.dark, 0.5),
+  }) +
+  [-17, 17]
+    .map((x) => fill(ellipse(x, 15, 3), hues.yellow.base) + outline(ellipse(x, 15, 3), INK, 2))
+    .join('');
+
 /** Arm that hangs down from (0, 0). */
 export const zombieArm = ({ skin, shirt }: ZombieLook): string =>
   toon(box(-6.5, 4, 13, 28, 6), skin, { shade: 3, rim: 2 }) +

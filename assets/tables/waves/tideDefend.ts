@@ -120,8 +120,8 @@ const battles: Row[][] = [
     crowd(104, 25, LEFT, 14, 11000),
     dragon(EAST, 32, 11000),
     gate(38, [SHOTS, Sign.Plus, 2], [PACE, Sign.Times, 1]),
-    crowd(104, 41, LEFT, 16, 38000),
-    crowd(105, 48, ANYWHERE, 26, 80000),
+    crowd(104, 41, LEFT, 16, 30000),
+    crowd(105, 48, ANYWHERE, 26, 55000),
   ],
   // The dragon that has to be stopped.
   [
@@ -136,7 +136,7 @@ const battles: Row[][] = [
     crowd(105, 30, ANYWHERE, 12, 6000),
     dragon(BOSS, 36, 27000),
     gate(44, [DAMAGE, Sign.Times, 1], [PACE, Sign.Times, 1]),
-    crowd(106, 50, ANYWHERE, 20, 45000),
+    crowd(106, 50, ANYWHERE, 20, 40000),
   ],
 ];
 

@@ -1,5 +1,5 @@
 import { picture, place } from '../../style/draw';
-import { zombieArm, zombieBody, zombieHead, zombieLeg, zombies } from '../../style/zombie';
+import { zombieArm, zombieArmour, zombieBody, zombieHead, zombieLeg, zombies } from '../../style/zombie';
 
 const pictures: Record<string, string> = {};
 
@@ -15,4 +15,5 @@ for (const [name, look] of Object.entries(zombies)) {
     );
   }
 }
+pictures['img/monster/zombie/armour'] = picture(110, 110, place(55, 55, 1, zombieArmour));
 export default pictures;
