@@ -1,17 +1,17 @@
 import { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
 import { BROWN, Button, Caption, Picture, Popup, Rich, Row, TitleBar } from '#kit';
 
-const CARD = [226, 392] as const;
+const CARD = [226, 450] as const;
 
 export default (
   <Popup name="M20_Fight_Equip5View" view={<M20_Fight_Equip5View />}>
-    <TitleBar text="选择进阶方向" size={[480, 100]} y={330} />
+    <TitleBar text="选择进阶方向" size={[480, 100]} y={360} />
     <Row name="cards" gap={10}>
       <Picture name="card" image="img/ModeBackpackHero/ui/bg_buff_08" size={CARD}>
-        <Picture name="icon" size={[124, 124]} y={98} />
-        <Caption name="name" fontSize={28} y={2} size={[190, 50]} />
-        <Rich name="desc" color={BROWN} fontSize={21} maxWidth={200} y={-72} />
-        <node name="layout" size={[200, 70]} y={-154}>
+        <Picture name="icon" size={[124, 124]} y={114} />
+        <Caption name="name" fontSize={28} y={4} size={[190, 50]} />
+        <Rich name="desc" color={BROWN} fontSize={20} maxWidth={202} y={-80} />
+        <node name="layout" size={[200, 70]} y={-182}>
           <Button name="btn" kind="green" size={[180, 66]} click={{ handler: 'onClickSelect' }}>
             <node name="layout">
               <Picture name="videoicon" image="img/ui/icon_ads" size={[42, 42]} x={-62} y={3} />
