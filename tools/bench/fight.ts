@@ -13,6 +13,7 @@ type Noting = Window & { times: number[] };
 export const FULL_CHAPTER = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST}, ${SECONDS}))`;
 export const FULL_PACK = `import('/fullPack.js').then(({ dragOverPack }) => dragOverPack())`;
 export const FULL_WAVE = `import('/fullPack.js').then(({ fightWave }) => fightWave())`;
+export const FULL_MACHINE = `import('/fullMachine.js').then(({ fillMachine }) => fillMachine())`;
 export const FULL_ARMIES = `import('/fullArmies.js').then(({ fillArmies }) => fillArmies())`;
 export const FULL_JAR = `import('/fullJar.js').then(({ pourHoney }) => pourHoney())`;
 export const FULL_BOX = `import('/fullBox.js').then(({ stirFruits }) => stirFruits())`;
@@ -45,7 +46,9 @@ export async function timeFight(
 
   const times = async (): Promise<number[]> => {
     await page.evaluate('times.length = 0');
-    await page.waitForFunction((frames) => (window as unknown as Noting).times.length >= frames, FRAMES);
+    await page.waitForFunction((frames) => (window as unknown as Noting).times.length >= frames, FRAMES, {
+      timeout: 120_000,
+    });
     return page.evaluate<number[]>('times');
   };
   const here = await times();

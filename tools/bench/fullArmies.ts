@@ -1,10 +1,7 @@
 import { Component, component, director } from '#engine';
-import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
-import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
+import { openLevel, pause } from './openLevel';
 
 const LEVEL = 6000;
 const UNITS = 300;
@@ -14,7 +11,6 @@ const FIELD = { x: 300, y: 400 };
 const MEETING = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
-const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
 /** Sends a new unit for everyone who falls. */
 @component('Reserves')
@@ -41,16 +37,9 @@ class Reserves extends Component {
   }
 }
 
-/** Leaves the running fight for two armies that fill the field, and neither wins. */
+/** Two armies that fill their field, and neither wins. */
 export async function fillArmies(): Promise<void> {
-  UIManager.OpenInQueue = () => {};
-  Notifier.send(ListenID.Fight_BackToMain);
-  await pause(1);
-  const mode = Game.Mode.ALLOUTATTACK;
-  await Game.prepare(mode);
-  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id: LEVEL }));
-  while (world()?.mode.gameMode !== mode || world()!.gameState !== Game.State.START) await pause(0.1);
-  const game = world()!;
+  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, LEVEL);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);

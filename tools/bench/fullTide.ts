@@ -1,10 +1,7 @@
 import { Component, component, director, Vec2 } from '#engine';
-import { MVC } from '#game/framework/MVC';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
-import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
+import { openLevel, pause } from './openLevel';
 
 const LEVEL = 4001;
 const SHOTS = 600;
@@ -16,7 +13,6 @@ const LINE = 400;
 const MEETING = 12;
 
 const world = () => Game.mgr as TideWorld | null;
-const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
 /** Sends a new shot for each that has ended, from anywhere, and keeps the turret's line. */
 @component('Barrage')
@@ -37,18 +33,11 @@ class Barrage extends Component {
   }
 }
 
-/** Leaves the running fight for a tide that meets as many shots as a turret ever fires. */
+/** A tide that meets as many shots as a turret ever fires. */
 export async function fillTide(): Promise<void> {
-  UIManager.OpenInQueue = () => {};
-  Notifier.send(ListenID.Fight_BackToMain);
-  await pause(1);
-  const mode = Game.Mode.TIDEDEFEND;
-  await Game.prepare(mode);
-  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id: LEVEL }));
-  while (world()?.mode.gameMode !== mode || world()!.gameState !== Game.State.START) await pause(0.1);
+  const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, LEVEL);
   director.scene.addComponent(Barrage);
   await pause(MEETING);
-  const { bulletList, gameState } = world()!;
-  if (gameState !== Game.State.START || bulletList.size < 0.9 * SHOTS)
+  if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * SHOTS)
     throw new Error('There are too few shots');
 }

@@ -5,6 +5,7 @@ import {
   FULL_BOX,
   FULL_CHAPTER,
   FULL_JAR,
+  FULL_MACHINE,
   FULL_PACK,
   FULL_TIDE,
   FULL_WAVE,
@@ -30,6 +31,7 @@ const pages = {
   fullArmies: 'tools/bench/fullArmies.ts',
   fullBox: 'tools/bench/fullBox.ts',
   fullJar: 'tools/bench/fullJar.ts',
+  fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
 const server = await servePages(PORT, pages, HEADERS);
@@ -63,6 +65,8 @@ try {
   print({ name: 'fruits', ours: fruits.frame, bare, limit: 1 });
   const tide = await timeFight(browser, server.address, FULL_TIDE);
   print({ name: 'tide', ours: tide.frame, bare, limit: 3 });
+  const machine = await timeFight(browser, server.address, FULL_MACHINE);
+  print({ name: 'machine', ours: machine.frame, bare, limit: 3 });
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);

@@ -23,6 +23,10 @@ const STEP = 1 / 60;
 /** After a long frame the bodies lose time, or the next one would be longer still. */
 const MOST_STEPS = 5;
 const GRAVITY = -320;
+/** How often each step mends velocities, and places. */
+const EXACT = [8, 3] as const;
+const ROUGH = [4, 2] as const;
+const REACH = Settings.aabbMultiplier;
 
 // Fast shots keep their speed, also when they bounce.
 Settings.maxTranslation = 10;
@@ -39,10 +43,19 @@ class Simulation {
   private readonly meets: number[] = [];
   private readonly outlines = new Outlines();
   private late = 0;
+  private rounds: readonly [velocities: number, places: number] = EXACT;
 
   constructor() {
     hearContacts(this.world);
     frameHooks.physics.push((dt) => this.update(dt));
+  }
+
+  /** For hundreds of bodies, of which none is so fast that it would pass a wall between two steps. */
+  set isRough(on: boolean) {
+    this.rounds = on ? ROUGH : EXACT;
+    this.world.setContinuousPhysics(!on);
+    // How far their boxes reach ahead: without it they meet fewer others.
+    Settings.aabbMultiplier = on ? 0 : REACH;
   }
 
   enter(body: RigidBody): void {
@@ -88,7 +101,7 @@ class Simulation {
 
   private step(): void {
     this.prepare();
-    this.world.step(STEP);
+    this.world.step(STEP, ...this.rounds);
     for (const body of this.leaving) body.withdraw();
     this.leaving.clear();
     for (const body of this.bodies) body.read();

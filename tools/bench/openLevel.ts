@@ -1,0 +1,19 @@
+import type { Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+
+export const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
+
+/** Leaves the running fight for the level of a small mode. */
+export async function openLevel<World>(mode: Mode, id: number): Promise<World> {
+  UIManager.OpenInQueue = () => {};
+  Notifier.send(ListenID.Fight_BackToMain);
+  await pause(1);
+  await Game.prepare(mode);
+  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+  while (Game.mgr?.gameState !== Game.State.START) await pause(0.1);
+  return Game.mgr as unknown as World;
+}
