@@ -1,4 +1,4 @@
-import { Layout, LayoutType, ResizeMode, Sprite, SpriteType, Widget } from '#engine';
+import { Layout, LayoutType, Overflow, ResizeMode, Sprite, SpriteType, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Popup, SCREEN } from './boards';
@@ -149,7 +149,13 @@ export const LevelEnd = ({ name, view, replayFor, children }: ResultProps) => (
         size={WAY}
         click={{ handler: 'onVideoUnlock' }}
       >
-        <Caption name="unlockHint" fontSize={26} y={96} size={[640, 40]} />
+        <Caption
+          name="unlockHint"
+          fontSize={26}
+          y={96}
+          size={[WAY[0], 40]}
+          overflow={Overflow.RESIZE_HEIGHT}
+        />
         <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
       </Button>
       <Button name="btn_next" text="下一关" size={WAY} click={{ handler: 'onBtn', data: 'NextLevel' }} />

@@ -76,6 +76,15 @@ export function Plank({
       size={[length, width]}
     >
       <PhysicsBoxCollider size={[length, width]} friction={0} restitution={restitution} />
+      {/* Round ends: no piece comes to rest on them. */}
+      {[-1, 1].map((end) => (
+        <PhysicsCircleCollider
+          radius={width / 2}
+          offset={[end * (length / 2 - width / 4), 0]}
+          friction={0}
+          restitution={restitution}
+        />
+      ))}
       <Sliced image={image} size={[length * 2, width * 2]} scale={0.5} />
       {children}
     </node>

@@ -52,6 +52,16 @@ it('gates multiply what the hand drops, and the hero fires each piece that reach
   expect(world.killMonsterNum).toBeGreaterThan(5);
 });
 
+it('no piece stays behind on the walls of the chutes', async () => {
+  const world = await openAtRest(1000);
+  for (const wall of world._mapNode.children[0].children) {
+    if (wall.name !== 'wall' || Math.abs(wall.x) > 350) continue;
+    void world.createGoodsBullets({ x: wall.x + 1, y: 400 });
+  }
+  await stage.seconds(8);
+  expect(piecesIn(world)).toHaveLength(0);
+});
+
 it('a spring throws a piece over the walls to the gate under the roof, but only once', async () => {
   const world = await openAtRest(1001);
   const { node, angle, power } = partOf(world, M31_SpringWall);

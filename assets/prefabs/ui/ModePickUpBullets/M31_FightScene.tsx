@@ -4,8 +4,10 @@ import { Caption, LevelField, Picture } from '#kit';
 
 /** How far above the muzzle the middle of the hand is. */
 const GRIP = 74;
-const Supply = ({ name, y }: { name: string; y: number }) => (
-  <Caption name={name} text="0" fontSize={34} outline={4} x={80} y={y} size={[90, 44]} digits />
+/** Where the supply stands: on the cuff. */
+const BEHIND = 146;
+const Supply = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
+  <Caption name={name} text="0" fontSize={34} outline={4} x={x} y={y} size={[90, 44]} digits />
 );
 
 /** The first hand points down, the others up. */
@@ -13,17 +15,17 @@ export default (
   <LevelField name="M31_FightScene" view={<M31_FightScene />}>
     <node name="launcher0" active={false}>
       <Picture image="img/mini/launcher0" angle={180} y={GRIP} />
-      <Supply name="launcher0Num" y={GRIP} />
+      <Supply name="launcher0Num" y={BEHIND} />
     </node>
     <node name="launcher1" active={false}>
       <Picture image="img/mini/launcher1" y={-GRIP} />
-      <Supply name="launcher1Num" y={-GRIP} />
+      <Supply name="launcher1Num" x={-80} y={-GRIP} />
     </node>
     <node name="launcher2" active={false}>
       <node y={-2 * GRIP}>
         <GameSkeleton skeletonData="bones/ui/launcher2" />
       </node>
-      <Supply name="launcher2Num" y={-GRIP} />
+      <Supply name="launcher2Num" y={-BEHIND} />
     </node>
   </LevelField>
 );

@@ -40,6 +40,9 @@ export class MPUBGoodsBullet2 extends AmmoPiece {
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     this.ignore.push(end);
+    // It waits in the cup until it is replaced.
+    this.rigidBody.linearVelocity.setVal(0, 0);
+    this.rigidBody.gravityScale = 0;
     game.packBulletNum++;
     game.handleCupShake();
     await game.createGoodsBullets(ABOVE, end);

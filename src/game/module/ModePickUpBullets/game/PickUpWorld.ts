@@ -64,8 +64,7 @@ export class PickUpWorld extends LevelWorld {
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
-    // No piece is so fast that it would pass a wall between two steps, and looking ahead for hundreds takes long.
-    simulation.world.setContinuousPhysics(false);
+    simulation.isRough = true;
     // They heap up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || SUPPLY;
@@ -184,7 +183,7 @@ export class PickUpWorld extends LevelWorld {
       this.removeEntity(piece);
     }
     super.destroy();
-    simulation.world.setContinuousPhysics(true);
+    simulation.isRough = false;
     Manager.setPhysics(false);
   }
 }
