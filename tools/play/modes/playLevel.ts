@@ -17,6 +17,8 @@ import { PLAYERS } from './players';
 export interface LevelPlayer {
   /** Sideways from the middle, in units of the field; null = he leaves it alone. */
   steer(world: LevelWorld, choice: number): number | null;
+  /** Where what he moves begins; the middle without it. */
+  begin?(world: LevelWorld): number;
   /** What may become too much for a phone. */
   count?(world: LevelWorld): number;
   /** In levels that only end when they are lost: he has done well enough. */
@@ -36,13 +38,13 @@ export async function playLevel(
   { id, seed, player, choice = 0 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const { type } = Cfg.MiniGameLv.get(id)!;
-  const { steer, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]![player];
+  const { steer, begin, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]![player];
   const world = await page.enter<LevelWorld>(type, id, seed);
   const { result } = viewsOf(type);
   let seconds = 0;
   let untilLook = 0;
   let goal: number | null = null;
-  let x = 0;
+  let x = begin?.(world) ?? 0;
   let most = 0;
   while (!UIManager.getView(result) && seconds < LONGEST && !hasDoneWell?.(world)) {
     if (world.gameState === Game.State.START) {
