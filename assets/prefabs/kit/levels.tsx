@@ -71,14 +71,22 @@ export const LaneGround = ({
 interface HudProps extends ViewProps {
   /** How to steer, in the mode's first level. */
   hint?: string;
+  /** What wins there, where the picture alone doesn't tell. */
+  goal?: string;
   /** How far above the lower edge it is said. */
   hintBottom?: number;
   /** Where it is said instead, from the middle of the screen, as the field's own things stand. */
   hintY?: number;
 }
 
+const Hint = ({ text, y }: { text: string; y: number }) => (
+  <Sliced image="img/kit/toast" size={[540, 64]} y={y}>
+    <Caption text={text} fontSize={32} />
+  </Sliced>
+);
+
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
-export const LevelOverlay = ({ name, view, hint, hintBottom = 120, hintY, children }: HudProps) => (
+export const LevelOverlay = ({ name, view, hint, goal, hintBottom = 120, hintY, children }: HudProps) => (
   <node name={name} size={SCREEN}>
     {view}
     <node name="bg" size={SCREEN}>
@@ -97,9 +105,8 @@ export const LevelOverlay = ({ name, view, hint, hintBottom = 120, hintY, childr
             horizontalCenter={0}
             {...(hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY })}
           />
-          <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
-            <Caption text={hint} fontSize={32} />
-          </Sliced>
+          {goal !== undefined && <Hint text={goal} y={116} />}
+          <Hint text={hint} y={40} />
           <Picture name="finger" image="img/fx/hand" y={-50} />
         </node>
       )}
@@ -109,17 +116,26 @@ export const LevelOverlay = ({ name, view, hint, hintBottom = 120, hintY, childr
 
 const WAY = [300, 110] as const;
 
+/** How a result is headed: won or lost. */
+const BANNERS = {
+  sign: ['img/ModeTKnife/title_win', 'img/ModeTKnife/title_lose'],
+  ribbon: ['img/common/img_slbt', 'img/common/img_sbbt'],
+} as const;
+
 interface ResultProps extends ViewProps {
+  banners?: keyof typeof BANNERS;
   /** A replay asks for a video first; the name is the screen's in reports. */
   replayFor?: string;
 }
 
 /** How a small mode's level ended, and the ways on. */
-export const LevelEnd = ({ name, view, replayFor, children }: ResultProps) => (
+export const LevelEnd = ({ name, view, banners = 'sign', replayFor, children }: ResultProps) => (
   <Popup name={name} view={view}>
-    <Picture name="banner" image="img/common/img_slbt" y={360}>
+    <node y={360}>
+      <Picture name="won" image={BANNERS[banners][0]} />
+      <Picture name="lost" image={BANNERS[banners][1]} />
       <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
-    </Picture>
+    </node>
     {children}
     <node name="ways" size={[700, 200]} y={-200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />

@@ -19,8 +19,9 @@ export const smallModes: Texts = {
   弹跳球: 'Bounce Ball',
 
   '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
-  '划开蜂巢取蜜，别丢下蜜蜂': 'Cut off honey, leave no bee behind',
-  '左右滑动瞄准，松手开火': 'Drag to aim, let go to fire',
+  划下没有蜜蜂的蜂巢: 'Cut off honey where no bee sits',
+  '滑动一起转，松手一起射': 'Drag: all turn. Let go: all fire.',
+  '消灭所有敌人，自己别中弹': "Hit them all, don't get hit",
   '向后拉，松手投掷': 'Pull back, let go to throw',
   '%d米': '%d m',
   飞斧: 'Throwing Axe',

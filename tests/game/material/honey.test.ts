@@ -76,8 +76,9 @@ it('pours what is cut off by its area, and is won when half of the comb is in th
   const { touchSet } = level;
   expect(part('labelCnt').getComponent(Label)!.string).toBe(`${2 * touchSet.size}%`);
   await across(300);
-  const { param } = await result();
+  const { param, won, lost } = await result();
   expect(param.isWin).toBe(true);
+  expect([won.active, lost.active]).toEqual([true, false]);
   expect(part('labelCnt').getComponent(Label)!.string).toBe('100%');
   expect([part('gai0').active, part('gai1').active]).toEqual([false, true]);
 });

@@ -1,4 +1,6 @@
 import { M38_Pop_GameEnd } from '#game/module/ModeGuardingMid/view/M38_Pop_GameEnd';
 import { LevelEnd } from '#kit';
 
-export default <LevelEnd name="M38_Pop_GameEnd" view={<M38_Pop_GameEnd />} replayFor="tidedefend" />;
+export default (
+  <LevelEnd name="M38_Pop_GameEnd" view={<M38_Pop_GameEnd />} banners="ribbon" replayFor="tidedefend" />
+);

@@ -5,7 +5,8 @@ export default (
   <LevelOverlay
     name="M35_FightUIView"
     view={<M35_FightUIView />}
-    hint="左右滑动瞄准，松手开火"
+    goal="消灭所有敌人，自己别中弹"
+    hint="滑动一起转，松手一起射"
     hintBottom={520}
   />
 );

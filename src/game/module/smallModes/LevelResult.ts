@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Sprite } from '#engine';
+import { component, field, Label, Node } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
@@ -7,7 +7,6 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { MoreGames } from '#game/module/moreGames/MoreGames';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -30,7 +29,8 @@ const FIRST_STEP = 2;
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class LevelResult extends Pop {
-  @field(Sprite) banner!: Sprite;
+  @field(Node) won!: Node;
+  @field(Node) lost!: Node;
   @field(Label) title!: Label;
   /** Holds the ways on, one of which or two are shown. */
   @field(Node) ways!: Node;
@@ -41,10 +41,6 @@ export class LevelResult extends Pop {
   @field(Label) adcount!: Label;
   nextCfg: Readonly<MiniGameLvRow> | undefined;
 
-  protected readonly banners: { win: string; lose: string } = {
-    win: 'img/ModeTKnife/title_win',
-    lose: 'img/ModeTKnife/title_lose',
-  };
   protected readonly lostText: string = '挑战失败';
   /** Whether a level leads to the next one. */
   protected readonly hasNext: boolean = true;
@@ -59,7 +55,8 @@ export class LevelResult extends Pop {
 
   override setInfo(): void {
     const { isWin } = this.param;
-    void Manager.loader.loadSpriteToSprit(this.banners[isWin ? 'win' : 'lose'], this.banner, this.node);
+    this.won.active = isWin;
+    this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.lostText;
     this.ways.hideAllChildren();
     for (const way of this.waysOn()) this.ways.getChildByName(way)!.active = true;

@@ -8,8 +8,6 @@ import { LevelResult } from './LevelResult';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class ReplayResult extends LevelResult {
-  protected override readonly banners = { win: 'img/common/img_slbt', lose: 'img/common/img_sbbt' };
-
   protected override waysOn(): string[] {
     return [];
   }

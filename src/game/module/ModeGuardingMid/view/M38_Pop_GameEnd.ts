@@ -6,6 +6,4 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @component('M38_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M38_Pop_GameEnd extends LevelResult {
-  protected override readonly banners = { win: 'img/common/img_slbt', lose: 'img/common/img_sbbt' };
-}
+export class M38_Pop_GameEnd extends LevelResult {}
