@@ -44,7 +44,7 @@ const sword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
 const AHEAD = 78;
 const UP = 112;
 const gun = (id: number, arm = AHEAD): Fighter['weapon'] => ({
-  image: `img/hero/w${id}`,
+  image: `img/hero/weapon/${id}`,
   angle: (arm === UP ? 84 : -2) - arm,
   x: 16,
   y: arm === UP ? -7 : 0,
@@ -53,7 +53,7 @@ const gun = (id: number, arm = AHEAD): Fighter['weapon'] => ({
   muzzle: 62,
 });
 const bow = (arm: number): Fighter['weapon'] => ({
-  image: 'img/hero/w1004',
+  image: 'img/hero/weapon/1004',
   angle: -8 - arm,
   x: 14,
   y: 6,
@@ -401,14 +401,14 @@ const throws = (look: HeroName, id: number): Rig =>
     size: [130, 180],
     scale: 1.15,
     front: true,
-    weapon: { ...sword, image: `img/hero/w${id}` },
+    weapon: { ...sword, image: `img/hero/weapon/${id}` },
   });
 
 /** Everybody who is built like the hero. */
 export default {
   // Figures of the lobby; at home in the backpack battle.
   'role/3000': shines('shuai', sword),
-  'role/3001': shines('hei', { ...sword, image: 'img/hero/w1000' }),
+  'role/3001': shines('hei', { ...sword, image: 'img/hero/weapon/1000' }),
   'role/3002': shines('mei', bow(70), 70),
 
   // Fighters of the chapters, seen from behind.

@@ -312,16 +312,16 @@ export default {
   'ui/fx_turntable_card': celebration('yellow', [200, 200]),
   'ui/fx_turntable_star': halo('yellow'),
   // In white: they take the colour of the fruit.
-  'ui/fx_juice': effect(SQUARE, 0.5, [
+  'fruit/juice': effect(SQUARE, 0.5, [
     { image: fx('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
     { image: fx('juice'), count: 10, reach: [24, 96], size: [1.1, 0.5], arch: 24, rise: -20 },
     { image: fx('ring_white'), size: [0.4, 0.95], alpha: [1, 0.7, 0], for: 0.3 },
   ]),
-  'ui/fx_ripe': effect(SQUARE, 0.6, [
+  'fruit/ripe': effect(SQUARE, 0.6, [
     { image: fx('rays_white'), size: [0.5, 1.1], spin: 40, alpha: [0.9, 0.7, 0] },
     { image: fx('star_white'), count: 7, reach: [40, 110], size: [1, 0.4], spin: 160 },
   ]),
-  'ui/fx_bump': effect(SQUARE, 0.25, [
+  'fruit/bump': effect(SQUARE, 0.25, [
     { image: fx('spark'), count: 5, reach: [6, 34], size: [0.8, 0.3], outward: true },
   ]),
   'gem/fx_bsset': celebration('green'),

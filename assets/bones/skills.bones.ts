@@ -279,7 +279,7 @@ export default {
     bones: [{ name: 'root', x: 0, y: 80 }],
     slots: [
       { name: 'glow', bone: 'root', image: fx('glow_red'), scaleX: 0.8, scaleY: 0.8 },
-      { name: 'axe', bone: 'root', image: 'img/hero/w1007', scaleX: 1.4, scaleY: 1.4 },
+      { name: 'axe', bone: 'root', image: 'img/hero/weapon/1007', scaleX: 1.4, scaleY: 1.4 },
     ],
     animations: {
       idle: {

@@ -140,9 +140,9 @@ export const FruitBox = ({ levelID, limit, isFirst = false, placed = [] }: Fruit
       </node>
       <node name="fruitParentNode" />
       <node name="effectLayer" />
-      <Effect name="xiaochu" figure="bones/ui/fx_juice" />
-      <Effect name="hecheng" figure="bones/ui/fx_ripe" />
-      <Effect name="xx" figure="bones/ui/fx_bump" />
+      <Effect name="xiaochu" figure="bones/fruit/juice" />
+      <Effect name="hecheng" figure="bones/fruit/ripe" />
+      <Effect name="xx" figure="bones/fruit/bump" />
       <Caption name="scoreText" text="0" fontSize={84} outline={6} y={690} digits />
       <Caption name="maxScoreText" fontSize={26} y={630} />
       <Caption name="lbTime" fontSize={30} y={590} active={false} />

@@ -47,7 +47,7 @@ part('captive/sweat', 24, sweat);
 
 part('sword', 130, swordOfTheHero, 2.4);
 for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
-  part(`w${id}`, 110, weapons[id].art);
+  part(`weapon/${id}`, 110, weapons[id].art);
 
 /** What a blade leaves in the air on its way over the head to the left: thin where it came from. */
 const arc = (): string =>
