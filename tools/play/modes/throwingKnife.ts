@@ -1,4 +1,5 @@
 import { host, type Point, Vec2 } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
 import { FULL_POWER, powerFor } from '#game/module/fight/Bullet/arrowFlight';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
@@ -34,7 +35,9 @@ export const skilled = puller(({ mainRole, miniGameCfg, monster }) => {
 
 export const random = puller(() => new Vec2().set(around(FULL_POWER * host.random())));
 
-const TRIES = 40;
+const luck = seededRandom(1);
+/** Far apart: from neighbouring ones the fight's simple generator gives numbers that go together. */
+const seeds = Array.from({ length: 100 }, () => Math.floor(luck() * 1e6));
 /** Shares of the duels that the skilled one wins on the first rung and on the last, and how near they have to be. */
 const FIRST = 0.9;
 const LAST = 0.5;
@@ -45,12 +48,11 @@ const MOST_BY_CHANCE = 0.2;
 export const proveDuels: Proof = (crew) =>
   Promise.all(
     knifeDuels.map(async ({ id }, rung): Promise<Finding> => {
-      const play = (player: string) =>
-        Promise.all(Array.from({ length: TRIES }, (_, i) => crew.play({ id, player, seed: i + 1 })));
+      const play = (player: string) => Promise.all(seeds.map((seed) => crew.play({ id, player, seed })));
       const [skill, chance] = await Promise.all([play('skilled'), play('random')]);
-      const [won, lucky] = [skill, chance].map((all) => all.filter((duel) => duel.won).length / TRIES);
+      const [won, lucky] = [skill, chance].map((all) => all.filter((duel) => duel.won).length / all.length);
       const wanted = FIRST + ((LAST - FIRST) * rung) / (knifeDuels.length - 1);
-      const seconds = skill.reduce((sum, duel) => sum + duel.seconds, 0) / TRIES;
+      const seconds = skill.reduce((sum, duel) => sum + duel.seconds, 0) / skill.length;
       return {
         level: id,
         text: `right pulls win ${won.toFixed(2)} (${wanted.toFixed(2)})  random ones ${lucky.toFixed(2)}  ${seconds.toFixed()} s`,

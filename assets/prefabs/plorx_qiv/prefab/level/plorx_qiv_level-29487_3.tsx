@@ -3,8 +3,8 @@ import { FruitBox } from '#kit';
 /** Two giants that never meet by themselves. */
 export default (
   <FruitBox
-    levelID={-29495}
-    limit={440}
+    levelID={-29494}
+    limit={460}
     placed={[
       [8, -273],
       [8, 273],
