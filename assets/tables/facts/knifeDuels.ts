@@ -65,7 +65,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     skill: 3060,
     hp: 60,
     atk: 50,
-    hitRate: [0.4, 0.6, 0.8, 1],
+    hitRate: [0.3, 0.5, 0.7, 1],
     rise: 55,
     land: 8,
     feet: { player: [-500, PLAIN], opponent: [500, PLAIN + 260] },
