@@ -81,8 +81,10 @@ describe('in a box', () => {
     stage.touchEnd();
     expect(level().currentFruit).toBeNull();
     await stage.tap({ x: 100, y: 300 });
+    stage.touchStart(200, 300);
     await stage.seconds(1.1);
-    expect([kinds(), level().currentFruit?.mid]).toEqual([[1], 1]);
+    expect(kinds()).toEqual([1]);
+    expect(level().currentFruit?.node.x).toBeCloseTo(200 - 375);
   });
 
   it('another waits when one that came up took the waiting one along', async () => {

@@ -1,4 +1,4 @@
-import { Color, component, host, Label, log, type Node, storage, type TouchEvent, tween } from '#engine';
+import { Color, component, host, Label, type Node, type TouchEvent, tween } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
@@ -9,13 +9,13 @@ import { Collision } from '../common/Collision';
 import { AUDIO_URL } from '../common/LevelConstant';
 import { placeOf } from '../common/placeOf';
 import { Bursts } from './Bursts';
+import { bestScore, keepBestScore } from './bestScore';
 import { FruitItem } from './FruitItem';
 import { FruitLevelState } from './FruitLevelState';
 import { FruitTrials } from './FruitTrials';
 import { colorOf } from './fruitColors';
 import { makeFruit } from './makeFruit';
 
-const BEST_SCORE = 'f29487_maxScore';
 /** Tags of what fruits meet. */
 const FRUIT = 1;
 const DEAD_LINE = 2;
@@ -50,6 +50,8 @@ export class FruitLevel extends BrainLevelBase {
   /** Seconds that are left, in levels with a countdown. */
   _allTime = 300;
   _lineOpacity = 255;
+  /** Where the finger is, also before a fruit waits. */
+  private aim: number | null = null;
   private away!: Bursts;
   private made!: Bursts;
   private touched!: Bursts;
@@ -119,7 +121,7 @@ export class FruitLevel extends BrainLevelBase {
     for (const [i, segment] of this.line.children.entries()) segment.opacity = 255 - 10 * i;
     this.showTime();
     if (this.useCoundDown) this.schedule(this.timeCallback, 1);
-    this.showBest();
+    this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
     this.part('scoreText').getComponent(Label)!.string = String(this.score);
     for (const place of this.part('nodeList').children) {
       this.startFruitPhysics(this.createFruitOnPos(place.x, place.y, Number(place.name[5])));
@@ -150,7 +152,8 @@ export class FruitLevel extends BrainLevelBase {
 
   onTouchStart(touch: TouchEvent): void {
     if (this.finger) hideHand(this.finger);
-    this.aimAt(this.fruits.toLocal(placeOf(touch)).x);
+    this.aim = this.fruits.toLocal(placeOf(touch)).x;
+    this.aimAt(this.aim);
   }
 
   onTouchMove(touch: TouchEvent): void {
@@ -158,6 +161,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   onTouchEnd(): void {
+    this.aim = null;
     this.drop();
   }
 
@@ -183,6 +187,7 @@ export class FruitLevel extends BrainLevelBase {
 
   private letAim(): void {
     this.setState(FruitLevelState.waitTouch);
+    if (this.aim !== null) this.aimAt(this.aim);
     if (!FruitTrials.mj_auto) return;
     this.aimAt(Game.random(-HALF_WIDTH, HALF_WIDTH));
     this.drop();
@@ -328,7 +333,7 @@ export class FruitLevel extends BrainLevelBase {
     this.unscheduleAllCallbacks();
     this.line.opacity = 0;
     this.part('lbTime').active = false;
-    this.keepBest();
+    keepBestScore(this.score);
     const deadLine = this.part('deadLine');
     deadLine.color = RED;
     tween(deadLine)
@@ -338,22 +343,5 @@ export class FruitLevel extends BrainLevelBase {
       .repeat(2)
       .call(() => (FruitTrials.mj_auto ? this.gameError() : this.playError()))
       .start();
-  }
-
-  private get best(): number {
-    return Number(storage.getItem(BEST_SCORE) ?? 0);
-  }
-
-  private keepBest(): void {
-    if (this.score <= this.best) return;
-    try {
-      storage.setItem(BEST_SCORE, String(this.score));
-    } catch (error) {
-      log.warn('The best score is lost with the game', error);
-    }
-  }
-
-  private showBest(): void {
-    this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', this.best);
   }
 }
