@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
 import { AudioClip, assets, director, Node, Sprite, SpriteFrame, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
+import { Manager } from '#game/manager/Manager';
 import { BrainLevelBase } from '#game/module/ModeMaterial/common/brain/BrainLevelBase';
 import { AUDIO_URL, LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 
@@ -113,6 +114,19 @@ it('a sound that is stopped while it loads stays silent', async () => {
   await stage.idle();
   expect(stage.audio.effects.size).toBe(1);
   level.node.active = false;
+  expect(stage.audio.effects.size).toBe(0);
+});
+
+it('stops the sound that plays, not one that was asked for while sounds were off', async () => {
+  const level = enter([]);
+  Manager.audio.setEnableAudio(false);
+  level.playClickSound();
+  await stage.idle();
+  Manager.audio.setEnableAudio(true);
+  level.playClickSound();
+  await stage.idle();
+  expect(stage.audio.effects.size).toBe(1);
+  level.stopAudioByUrl(AUDIO_URL.CLICK);
   expect(stage.audio.effects.size).toBe(0);
 });
 

@@ -10,4 +10,8 @@ export class ModeMaterialModel extends MVC.BaseModel {
     ModeMaterialModel._instance ??= new ModeMaterialModel();
     return ModeMaterialModel._instance;
   }
+
+  get game(): typeof Game.mgr {
+    return Game.mgr;
+  }
 }

@@ -28,6 +28,7 @@ export class LevelSounds {
       return -1;
     }
     request.id = Manager.audio.playClip(clip, { loop, volume, finished: () => this.forget(request) });
+    if (request.id < 0) this.forget(request);
     return request.id;
   }
 
