@@ -188,7 +188,8 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   override update(): void {
-    if (this.roleID === GreedyGemstone) drawLines(this);
+    // While the run is being left there is no pack any more.
+    if (this.roleID === GreedyGemstone && this.game) drawLines(this);
   }
 
   override resetState(): void {
