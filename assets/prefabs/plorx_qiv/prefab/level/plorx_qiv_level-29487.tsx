@@ -1,4 +1,4 @@
 import { FruitBox } from '#kit';
 
 /** An empty box. */
-export default <FruitBox levelID={-29495} limit={400} isFirst />;
+export default <FruitBox levelID={-29494} limit={400} isFirst />;

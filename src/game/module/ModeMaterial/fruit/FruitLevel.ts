@@ -30,6 +30,8 @@ const NEXT = 1;
 const GIVEN = 4;
 /** Seconds in which a fruit has to roll off the dead line. */
 const REST = 1.5;
+/** From the score: the mark for a good game must not hide it. */
+const BESIDE = { x: 180, y: 0 };
 const RED = new Color(255, 60, 60);
 const BLINK = 0.08;
 
@@ -282,7 +284,7 @@ export class FruitLevel extends BrainLevelBase {
     const text = this.part('scoreText');
     const isGoodBefore = this.score >= this._maxScore;
     this.score += gain;
-    if (!isGoodBefore && this.score >= this._maxScore) this.playRightOnce(text);
+    if (!isGoodBefore && this.score >= this._maxScore) this.playRightOnce(text.toWorld(BESIDE));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
