@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { director, touches } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -58,6 +59,23 @@ it('turns each gunman his own way, a degree a unit, and fires once', async () =>
   world.beginAim();
   await stage.seconds(1);
   expect(world.curBulletList).toHaveLength(2);
+});
+
+it('shows the lines to a finger that only taps, and lets all fire after a drag', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+  await stage.seconds(0.5);
+  const { x, y } = director.center;
+  const drag = async (by: number) => {
+    touches.start(0, x, y);
+    touches.move(0, x + by, y);
+    await stage.frame();
+    touches.end(0, x + by, y);
+  };
+  await drag(3);
+  expect(world.status).toBe(RoundStatus.Playing);
+  expect(world.gunmen.map(({ line }) => line.active)).toEqual([true, true]);
+  await drag(60);
+  expect(world.status).toBe(RoundStatus.BulletAnim);
 });
 
 it('ends a line where the shot dies', async () => {

@@ -6,12 +6,17 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
+/** Degrees by which a finger may turn the guns while it only taps. */
+const TAP = 8;
+
 /** Turns all guns by a degree for each unit of a sideways drag, and lets them fire when the finger leaves. */
 @component('M35_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M35_FightUIView extends LevelHud {
   /** Where the drag began, in the fight. */
   startPos = 0;
+  /** A tap shows the lines. It would lose the only shot of somebody who hasn't aimed yet. */
+  private hasAimed = false;
 
   override get game(): GuardsWorld | null {
     return super.game as GuardsWorld | null;
@@ -27,15 +32,18 @@ export class M35_FightUIView extends LevelHud {
   onTouchStart({ location }: TouchEvent): void {
     if (this.game?.status !== RoundStatus.NONE) return;
     this.startPos = Game.touchToGamePos(location).x;
+    this.hasAimed = false;
     this.game.beginAim();
   }
 
   override onTouchMove({ location }: TouchEvent): void {
     if (this.finger) hideHand(this.finger);
-    this.game?.aim(Math.round(Game.touchToGamePos(location).x - this.startPos) % 360);
+    const turn = Math.round(Game.touchToGamePos(location).x - this.startPos);
+    this.hasAimed ||= Math.abs(turn) > TAP;
+    this.game?.aim(turn % 360);
   }
 
   onTouchEnd(): void {
-    this.game?.release();
+    if (this.hasAimed) this.game?.release();
   }
 }
