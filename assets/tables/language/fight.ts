@@ -62,7 +62,7 @@ export const fight: Texts = {
   '(技术主播从不复活,体面主播随便复活)': '(Pros never revive. Everybody else does.)',
   关卡进度: 'Progress',
   返回主页: ['Home', 'Trang chủ', 'ホーム', '홈'],
-  再次挑战: ['Try Again', 'Thử lại', 'もう一度', '다시 도전'],
+  再次挑战: ['Play Again', 'Thử lại', 'もう一度', '다시 도전'],
   下一关: ['Next', 'Màn tiếp', '次へ', '다음'],
   恭喜过关: ['Victory!', 'Chiến thắng!', 'クリア！', '승리!'],
   挑战失败: ['Defeat', 'Thất bại', '敗北…', '패배'],
