@@ -13,7 +13,8 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { GUIDE_END } from '#game/module/guides/BeginnerGuide';
 
-const MOST_FRAMES = 1000;
+/** Files and code come in their own time, however many frames pass meanwhile. */
+const PATIENCE_MS = 60_000;
 
 /** A page with the whole game on it, but without picture and sound. There is one a process. */
 export class Page {
@@ -70,8 +71,11 @@ export class Page {
   }
 
   private async until(isThere: () => boolean, what: string): Promise<void> {
-    for (let frame = 0; !isThere(); frame++) {
-      if (frame > MOST_FRAMES) throw new Error(`${what} didn't come\n${this.errors.join('\n')}`);
+    const begin = performance.now();
+    while (!isThere()) {
+      if (performance.now() - begin > PATIENCE_MS) {
+        throw new Error(`${what} didn't come\n${this.errors.join('\n')}`);
+      }
       await this.stage.frame();
     }
   }
