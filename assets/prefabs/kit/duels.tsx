@@ -52,6 +52,10 @@ const cornersOf = ([x, y, width, height]: Wall) =>
     [-1, 1],
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
+const stone = ([x, y, width, height]: Wall) => (
+  <Sliced image="img/mini/wall_stone" x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
+);
+
 interface DuelMapProps {
   /** Contains "map": shots know walls by that. */
   name: string;
@@ -68,12 +72,11 @@ export const DuelMap = ({ name, born, walls, children }: DuelMapProps) => (
       <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
     ))}
     <Picture image="img/map/duel" size={[750, 1140]} />
+    {walls.map(stone)}
     {BEYOND.map(([x, y, width, height]) => (
       <Picture image="img/kit/white" color="#2b2d5e" x={x} y={y} size={[width, height]} />
     ))}
-    {[...FRAME, ...walls].map(([x, y, width, height]) => (
-      <Sliced image="img/mini/wall_stone" x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
-    ))}
+    {FRAME.map(stone)}
     {children}
   </node>
 );
