@@ -63,6 +63,17 @@ async function result(): Promise<LevelResult> {
   return UIManager.getView<LevelResult>(RESULT)!;
 }
 
+it('shows how to cut only while no bee is in the way', async () => {
+  const finger = part('sz').getChildByName('finger')!;
+  const left = finger.x;
+  hold({ x: 0, y: 40 });
+  await stage.seconds(4);
+  expect(finger.x).toBe(left);
+  hold({ x: 0, y: 380 });
+  await stage.seconds(0.3);
+  expect(finger.x).toBeGreaterThan(left);
+});
+
 it('pours what is cut off by its area, and is won when half of the comb is in the jar', async () => {
   hold({ x: 0, y: 380 });
   expect(part('sz').active).toBe(true);

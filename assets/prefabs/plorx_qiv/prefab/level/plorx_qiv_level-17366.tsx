@@ -170,7 +170,7 @@ export default (
       <Caption text="划下没有蜜蜂的蜂巢" fontSize={32} />
     </Sliced>
     <node name="sz" y={COMB_Y - 118}>
-      <SwipeHint />
+      <SwipeHint bees="beeLayer" />
       <node name="trace" anchor={[0, 0.5]} size={[0, 10]}>
         <Sprite spriteFrame="img/kit/white" sizeMode={SizeMode.CUSTOM} />
       </node>
