@@ -65,17 +65,20 @@ it('shows the lines to a finger that only taps, and lets all fire after a drag',
   const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
   await stage.seconds(0.5);
   const { x, y } = director.center;
-  const drag = async (by: number) => {
-    touches.start(0, x, y);
-    touches.move(0, x + by, y);
+  const drag = async (from: number, by: number) => {
+    touches.start(0, x + from, y);
+    touches.move(0, x + from + by, y);
     await stage.frame();
-    touches.end(0, x + by, y);
+    touches.end(0, x + from + by, y);
   };
-  await drag(3);
+  await drag(0, 3);
   expect(world.status).toBe(RoundStatus.Playing);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([true, true]);
-  await drag(60);
+  await drag(-200, 0);
+  expect(world.status).toBe(RoundStatus.Playing);
+  await drag(200, 60);
   expect(world.status).toBe(RoundStatus.BulletAnim);
+  expect(world.mainRole!.knifeController.aimData!.angle).toBe(60);
 });
 
 it('ends a line where the shot dies', async () => {

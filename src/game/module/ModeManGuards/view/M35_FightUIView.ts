@@ -4,7 +4,6 @@ import { Game } from '#game/module/fight/Game';
 import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
-import { RoundStatus } from '../game/RoundStatus';
 
 /** Degrees by which a finger may turn the guns while it only taps. */
 const TAP = 8;
@@ -30,10 +29,9 @@ export class M35_FightUIView extends LevelHud {
   }
 
   onTouchStart({ location }: TouchEvent): void {
-    if (this.game?.status !== RoundStatus.NONE) return;
     this.startPos = Game.touchToGamePos(location).x;
     this.hasAimed = false;
-    this.game.beginAim();
+    this.game?.beginAim();
   }
 
   override onTouchMove({ location }: TouchEvent): void {
