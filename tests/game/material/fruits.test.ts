@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { type Node, storage, system } from '#engine';
+import { Label, type Node, storage, system } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -106,6 +106,7 @@ it('a fruit passes the dead line once; one that has landed loses there, and the 
   await stage.seconds(3);
   expect([first._state, result()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
   expect(storage.getItem(BEST)).toBe('3');
+  expect(first.part('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   await runningLevel(stage);

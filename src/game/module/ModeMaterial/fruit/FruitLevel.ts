@@ -123,7 +123,7 @@ export class FruitLevel extends BrainLevelBase {
     for (const [i, segment] of this.line.children.entries()) segment.opacity = 255 - 10 * i;
     this.showTime();
     if (this.useCoundDown) this.schedule(this.timeCallback, 1);
-    this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
+    this.showBest();
     this.part('scoreText').getComponent(Label)!.string = String(this.score);
     for (const place of this.part('nodeList').children) {
       this.startFruitPhysics(this.createFruitOnPos(place.x, place.y, Number(place.name[5])));
@@ -322,6 +322,10 @@ export class FruitLevel extends BrainLevelBase {
     this.part('lbTime').getComponent(Label)!.string = this.changeSecondToClock(this._allTime);
   }
 
+  private showBest(): void {
+    this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
+  }
+
   private readonly timeCallback = (): void => {
     this._allTime--;
     this.showTime();
@@ -336,6 +340,7 @@ export class FruitLevel extends BrainLevelBase {
     this.line.opacity = 0;
     this.part('lbTime').active = false;
     keepBestScore(this.score);
+    this.showBest();
     const deadLine = this.part('deadLine');
     deadLine.color = RED;
     tween(deadLine)
