@@ -7,6 +7,10 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelWorld } from './DuelWorld';
 
+interface Duel extends DuelWorld {
+  readonly monster: DuelMonster | null;
+}
+
 /** Base of the HUDs of duels by turns: shows both lives, and lets the finger aim and shoot in the player's turn. */
 @component('DuelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -19,8 +23,8 @@ export abstract class DuelHud extends LevelHud {
   /** The finger on the screen has come, or moved, in the player's turn: one that rests there from before shoots nothing. */
   private isAiming = false;
 
-  override get game(): (DuelWorld & { readonly monster: DuelMonster | null }) | null {
-    return super.game as (DuelWorld & { readonly monster: DuelMonster | null }) | null;
+  override get game(): Duel | null {
+    return super.game as Duel | null;
   }
 
   protected abstract get isMyTurn(): boolean;
