@@ -106,7 +106,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     skill: 3100,
     hp: 60,
     atk: 34,
-    hitRate: [0.7, 0.8, 0.9, 1],
+    hitRate: [0.75, 0.9, 1, 1],
     rise: 50,
     land: 6,
     feet: { player: [-560, PLAIN + 420], opponent: [560, PLAIN + 300] },

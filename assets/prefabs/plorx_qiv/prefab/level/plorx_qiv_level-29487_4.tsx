@@ -3,7 +3,7 @@ import { FruitBox } from '#kit';
 /** Much to tidy up. */
 export default (
   <FruitBox
-    levelID={-29496}
+    levelID={-29495}
     limit={440}
     placed={[
       [4, -317],
