@@ -43,6 +43,19 @@ async function begin(step: number): Promise<void> {
 
 beforeEach(() => begin(11));
 
+it('shows a hand at what is to be tapped, and none at what is only to be read about', async () => {
+  const targetNode = target();
+  const seen: boolean[] = [];
+  for (const isText of [false, true]) {
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, enableclick: isText, blockevent: isText });
+    await stage.seconds(0.7);
+    seen.push(overlay().hand.node.opacity > 0);
+    endStep();
+  }
+  expect(seen).toEqual([true, false]);
+  targetNode.destroy();
+});
+
 it('points at a target only while it can be tapped, and lets taps through', async () => {
   const node = target();
   node.active = false;

@@ -10,8 +10,10 @@ export default (
       <BlockInput />
     </TitlePicture>
     <node name="bg" size={SCREEN}>
-      <Sliced image="img/kit/title" size={[430, 92]} scale={1.3} y={436} />
-      <Caption name="desc" fontSize={48} outline={5} size={[520, 72]} y={448} />
+      <node name="sign" y={436}>
+        <Sliced image="img/kit/title" size={[430, 92]} scale={1.3} />
+        <Caption name="desc" fontSize={48} outline={5} size={[520, 72]} y={12} />
+      </node>
       <Spinner y={-480} />
     </node>
   </node>

@@ -100,7 +100,13 @@ export class BeginnerGuide {
     }
     this.done = focus.cb;
     this.focus = focus;
+    if (this.isToBeTapped(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
     this.say(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
+  }
+
+  /** Who runs something when the frame has come shows a hand of his own then. */
+  private isToBeTapped({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
+    return !enableclick && !blockevent && !tweencb;
   }
 
   private showHand(

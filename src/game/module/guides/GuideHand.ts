@@ -7,7 +7,7 @@ const PASS = 1.5;
 const PASSES = 3;
 /** Seconds of one beat. */
 const PULSE = 1;
-/** Its finger points to the left of it. */
+/** It rests a little to the right, so that the target can be read. */
 const BESIDE = 60;
 
 /** Shows where to tap, or what to drag where. */

@@ -1,4 +1,4 @@
-import { component, field, Label, touches, tween } from '#engine';
+import { component, field, Label, Node, touches, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
@@ -26,6 +26,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Loading)
 @MVC.transition(EaseOpacity)
 export class LoadingMapView extends MVC.BaseView {
+  /** The ribbon with its text. */
+  @field(Node) sign!: Node;
   @field(Label) desc!: Label;
 
   private isShowFinish = false;
@@ -35,7 +37,7 @@ export class LoadingMapView extends MVC.BaseView {
   }
 
   override onShow(): void {
-    this.desc.node.opacity = 1;
+    this.sign.opacity = 1;
     this.isShowFinish = false;
     this.schedule(this.hide, PATIENCE);
   }
@@ -43,12 +45,13 @@ export class LoadingMapView extends MVC.BaseView {
   /** Also while it is closed already: then only its text changes. */
   override setInfo(): void {
     this.desc.string = quorinSdk.isShieldPlatform ? '' : this.params.desc;
+    this.sign.setActive(!!this.desc.string);
   }
 
   override onShowFinish(): void {
     this.offTouch();
     this.params.openCb?.();
-    tween(this.desc.node)
+    tween(this.sign)
       .to(0.1, { opacity: 255 })
       .delay(0.2)
       .call(() => {
@@ -60,7 +63,7 @@ export class LoadingMapView extends MVC.BaseView {
 
   override onHide(): void {
     this.unschedule(this.hide);
-    tween(this.desc.node).stopLast().to(0.01, { opacity: 0 }).start();
+    tween(this.sign).stopLast().to(0.01, { opacity: 0 }).start();
   }
 
   /** The curtain stays for the next map. Who has waited with his thumb on it steers at once. */

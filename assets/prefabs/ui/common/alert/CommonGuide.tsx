@@ -56,7 +56,10 @@ export default (
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
-      <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+      {/* Its fingertip touches what it points at. */}
+      <node x={-40} y={-90}>
+        <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+      </node>
     </node>
     {/* Between the lobby's counters and its pages. */}
     <Skip name="skips0" size={[150, 52]}>

@@ -3,7 +3,6 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
@@ -18,6 +17,9 @@ const POINTS: Record<number, RBadge.Key | undefined> = {
   200: RBadge.Key.Shop_FreeCoin,
   300: RBadge.Key.Shop_FreeDiamond,
 };
+
+/** By the tenths of the price that are left to pay; other languages name what is saved. */
+const DISCOUNTS = ['', '1折', '2折', '3折', '4折', '5折', '6折', '7折', '8折', '9折'];
 
 /** One offer of the shop: what it is, and the button that says what it costs. */
 @component('M20_PartItem')
@@ -45,7 +47,7 @@ export class M20_PartItem extends Component {
     paint(this.bg, data.bgpath);
     this.goodnode.setdata(goodsLook(data));
     this.discountnode.setActive(discount !== 1);
-    this.discount.string = formatStr('%d折', Math.round(10 * discount));
+    this.discount.string = DISCOUNTS[Math.round(10 * discount)] ?? '';
     Notifier.send(ListenID.Badge_Add, this.node, POINTS[data.id]);
     this.showPrice();
   }

@@ -37,7 +37,6 @@ export class M20_Pop_SignIn extends Pop {
       this.showPart(own, normalDay(day), signReward);
       const { isClaimed, canClaim } = videoDay(day);
       this.showPart(forVideo, { isClaimed, canClaim }, signAdReward);
-      forVideo.opacity = isClaimed || canClaim ? 255 : FAR;
       forVideo.getComponent(VideoButton)!.setCanClick(canClaim);
       if (!GOLDEN.includes(day) || !this.goldbg) continue;
       for (const part of [own, forVideo]) part.getComponent(Sprite)!.spriteFrame = this.goldbg;
@@ -60,6 +59,7 @@ export class M20_Pop_SignIn extends Pop {
   }
 
   private showPart(part: Node, { isClaimed, canClaim }: SignDay, goods: readonly Goods[]): void {
+    part.opacity = isClaimed || canClaim ? 255 : FAR;
     part.getChildByName('unenable')!.setActive(isClaimed);
     part.getChildByName('redpoint')!.setActive(canClaim);
     const list = part.getChildByName('List')!;
