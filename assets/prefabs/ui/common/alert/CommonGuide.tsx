@@ -57,7 +57,7 @@ export default (
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
       {/* Its fingertip touches what it points at. */}
-      <node x={-40} y={-90}>
+      <node x={-20} y={-112}>
         <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
       </node>
     </node>
