@@ -31,7 +31,8 @@ export const platform: Texts = {
   '把游戏添加到桌面，每日领取奖励': 'Keep the game on your home screen for a gift a day',
   '把游戏设为常用，领取奖励': 'Add the game to your favorites for a gift',
 
-  '提示(模拟分享)': 'Notice (pretend to share)',
+  '提示(模拟分享)': 'Share (Demo)',
+  把游戏分享给好友: 'Share the game with friends',
   分享成功: 'Shared!',
   分享失败: 'Not shared',
   ID已复制到剪贴板: 'ID copied',

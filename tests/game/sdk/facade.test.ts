@@ -128,7 +128,7 @@ describe('the browser', () => {
     const fail = vi.fn();
     const share = () => quorinSdk.share(ShareType.SHARE_NORMAL, {}, undefined, fail);
     share();
-    expect(ask.mock.lastCall![0]).toMatchObject({ title: '提示(模拟分享)', desc: '' });
+    expect(ask.mock.lastCall![0]).toMatchObject({ title: '提示(模拟分享)', desc: '把游戏分享给好友' });
     quorinSdk.sdk.setShareList([{ id: 1, title: 'Look', image: '', weight: 2, position: 3 }]);
     share();
     expect(ask.mock.lastCall![0]).toMatchObject({ desc: 'Look' });

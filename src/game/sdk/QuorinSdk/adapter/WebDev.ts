@@ -69,7 +69,7 @@ export class WebDev extends BaseSdk {
   ): void {
     SdkAlertAdapter.showAlert({
       title: '提示(模拟分享)',
-      desc: GameUtil.weightGetValue(this.shareList, 'weight')?.title ?? '',
+      desc: GameUtil.weightGetValue(this.shareList, 'weight')?.title ?? '把游戏分享给好友',
       confirmText: '分享成功',
       cancelText: '分享失败',
       confirm: () => onSuccess?.(),
