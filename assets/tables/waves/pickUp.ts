@@ -50,7 +50,7 @@ const levels: Level[] = [
     ],
   },
   {
-    hp: 78,
+    hp: 81,
     rounds: [
       [crowd, 3, 5],
       [runners, 16, 1],
