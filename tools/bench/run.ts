@@ -34,6 +34,17 @@ const pages = {
   fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
+/** The fullest moments of the other modes; the limits count in times of the bare picture. */
+const SCENES = [
+  ['packing', FULL_PACK, 4],
+  ['wave', FULL_WAVE, 4],
+  ['armies', FULL_ARMIES, 3],
+  ['honey', FULL_JAR, 1],
+  ['fruits', FULL_BOX, 1],
+  ['tide', FULL_TIDE, 3],
+  ['machine', FULL_MACHINE, 3],
+] as const;
+
 const server = await servePages(PORT, pages, HEADERS);
 const browser = await launchChromium();
 try {
@@ -53,20 +64,10 @@ try {
   const { frame, slowFrame } = await timeFight(browser, server.address, FULL_CHAPTER);
   print({ name: 'fullest', ours: frame, bare, limit: 4 });
   print({ name: 'slowed', ours: slowFrame, limit: 16 });
-  const pack = await timeFight(browser, server.address, FULL_PACK);
-  print({ name: 'packing', ours: pack.frame, bare, limit: 4 });
-  const wave = await timeFight(browser, server.address, FULL_WAVE);
-  print({ name: 'wave', ours: wave.frame, bare, limit: 4 });
-  const armies = await timeFight(browser, server.address, FULL_ARMIES);
-  print({ name: 'armies', ours: armies.frame, bare, limit: 3 });
-  const honey = await timeFight(browser, server.address, FULL_JAR);
-  print({ name: 'honey', ours: honey.frame, bare, limit: 1 });
-  const fruits = await timeFight(browser, server.address, FULL_BOX);
-  print({ name: 'fruits', ours: fruits.frame, bare, limit: 1 });
-  const tide = await timeFight(browser, server.address, FULL_TIDE);
-  print({ name: 'tide', ours: tide.frame, bare, limit: 3 });
-  const machine = await timeFight(browser, server.address, FULL_MACHINE);
-  print({ name: 'machine', ours: machine.frame, bare, limit: 3 });
+  for (const [name, scene, limit] of SCENES) {
+    const { frame: ours } = await timeFight(browser, server.address, scene);
+    print({ name, ours, bare, limit });
+  }
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
