@@ -7,7 +7,7 @@ import { servePages } from './servePages';
 const USAGE =
   'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|tc] ' +
   '[--wait seconds until the picture] ' +
-  `[--player middle|rich] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
+  `[--player middle|rich] [--menu: with the button of a mini-game's host] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
   '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';
 const PORT = 5170;
 /** Between the pictures of a strip. */
@@ -23,6 +23,7 @@ const { values, positionals } = parseArgs({
     param: { type: 'string' },
     strip: { type: 'string' },
     player: { type: 'string' },
+    menu: { type: 'boolean', default: false },
   },
 });
 const [prefab, out = 'shot.png'] = positionals;
@@ -59,13 +60,14 @@ async function shoot(): Promise<void> {
     page.on('console', (message) => {
       if (['error', 'warning'].includes(message.type())) console.error(message.text());
     });
-    const { lang, param, strip, player } = values;
+    const { lang, param, strip, player, menu } = values;
     const query = new URLSearchParams({
       prefab: prefab!,
       ...(lang && { lang }),
       ...(param && { param }),
       ...(strip && { strip }),
       ...(player && { player }),
+      ...(menu && { menuButton: '1' }),
     });
     await page.goto(`${server.address}${PAGE}?${query}`);
     await page.waitForFunction('"failure" in window');

@@ -7,9 +7,11 @@ import {
   director,
   Graphics,
   groups,
+  host,
   instantiate,
   Node,
   Prefab,
+  Rect,
 } from '#engine';
 import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
@@ -32,6 +34,22 @@ import { makePlayer } from './players';
 
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
+
+/** Where a mini-game's host has its own button on most phones, in CSS pixels from the upper right corner. */
+const MENU = { right: 7, top: 48, width: 87, height: 32 };
+
+/** As on a mini-game's host, whose own button lies over the game; the page shows its box. */
+function addMenuButton(): void {
+  const { right, top, width, height } = MENU;
+  const { clientWidth, clientHeight } = document.querySelector('canvas')!;
+  const x = (clientWidth - right - width) / clientWidth;
+  const y = (clientHeight - top - height) / clientHeight;
+  host.menuButton = () => new Rect(x, y, width / clientWidth, height / clientHeight);
+  const box = document.body.appendChild(document.createElement('div'));
+  box.style.cssText =
+    `position: fixed; right: ${right}px; top: ${top}px; width: ${width}px; height: ${height}px; ` +
+    'border-radius: 16px; background: rgb(0 0 0 / 45%); pointer-events: none';
+}
 
 /** What the launcher does each frame. */
 @component('Clock', { order: -1 })
@@ -83,6 +101,7 @@ async function startGame(): Promise<void> {
 /** Opens a view as the game does; any other prefab stands in the middle of the scene, and a skill is cast in a fight. */
 async function show(path: string): Promise<void> {
   await boot(document.querySelector('canvas')!);
+  if (query.has('menuButton')) addMenuButton();
   await openBundle();
   const canvas = openScene();
   await startGame();

@@ -32,6 +32,7 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     editText: (edit) => editText(canvas, edit),
     copyText,
     vibrate: (ms) => void navigator.vibrate?.(ms),
+    menuButton: () => null,
     isInFront: () => document.hasFocus(),
     reload: () => location.reload(),
     openUrl: (url) => void open(url, '_blank', 'noopener'),

@@ -108,6 +108,11 @@ export interface Host {
   /** Answers which way the text went; never rejects. */
   copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
   vibrate(ms: number): void;
+  /**
+   * The box of the host's own button, which lies over the game's upper right corner, in shares of the screen: x to the
+   * right, y up. Null where there is none.
+   */
+  menuButton(): Rect | null;
   /** Whether the player is on this page, and not on another one beside it. */
   isInFront(): boolean;
   reload(): void;

@@ -191,6 +191,7 @@ export class Stage {
       editText: () => () => {},
       copyText: async () => 'clipboard',
       vibrate() {},
+      menuButton: () => null,
       isInFront: () => true,
       reload() {},
       openUrl() {},
