@@ -69,50 +69,55 @@ export const LaneGround = ({
 );
 
 interface HudProps extends ViewProps {
-  /** How to steer, in the mode's first level. */
+  /** How to steer: told in the mode's first level, until the player does it. */
   hint?: string;
-  /** What wins there, where the picture alone doesn't tell. */
+  /** What wins: every level begins with it. */
   goal?: string;
-  /** How far above the lower edge it is said. */
+  /** How far above the lower edge both stand: beside what the thumb moves. */
   hintBottom?: number;
-  /** Where it is said instead, from the middle of the screen, as the field's own things stand. */
+  /** Where they stand instead, from the middle of the screen, as the field's own things do. */
   hintY?: number;
 }
 
-const Hint = ({ text, y }: { text: string; y: number }) => (
-  <Sliced image="img/kit/toast" size={[540, 64]} y={y}>
-    <Caption text={text} fontSize={32} />
+const Line = ({ text, ...node }: { text: string; name?: string; y: number }) => (
+  <Sliced image="img/kit/toast" size={[620, 64]} {...node}>
+    <Caption text={text} fontSize={32} size={[570, 50]} />
   </Sliced>
 );
 
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
-export const LevelOverlay = ({ name, view, hint, goal, hintBottom = 120, hintY, children }: HudProps) => (
-  <node name={name} size={SCREEN}>
-    {view}
-    <node name="bg" size={SCREEN}>
-      <Widget left={0} right={0} top={0} bottom={0} />
-      <node name="topUI" size={[750, 130]}>
-        <Widget left={0} right={0} top={0} />
-        <ScreenMatch />
-        <IconButton name="btnpause" image="img/kit/pause" size={[76, 76]} click={{ handler: 'pauseGame' }}>
-          <Widget left={20} top={20} />
-        </IconButton>
-      </node>
-      {children}
-      {hint !== undefined && (
-        <node name="hint" size={[750, 300]} active={false}>
-          <Widget
-            horizontalCenter={0}
-            {...(hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY })}
-          />
-          {goal !== undefined && <Hint text={goal} y={116} />}
-          <Hint text={hint} y={40} />
-          <Picture name="finger" image="img/fx/hand" y={-50} />
+export function LevelOverlay({ name, view, hint, goal, hintBottom = 120, hintY, children }: HudProps) {
+  const where = hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY };
+  return (
+    <node name={name} size={SCREEN}>
+      {view}
+      <node name="bg" size={SCREEN}>
+        <Widget left={0} right={0} top={0} bottom={0} />
+        <node name="topUI" size={[750, 130]}>
+          <Widget left={0} right={0} top={0} />
+          <ScreenMatch />
+          <IconButton name="btnpause" image="img/kit/pause" size={[76, 76]} click={{ handler: 'pauseGame' }}>
+            <Widget left={20} top={20} />
+          </IconButton>
         </node>
-      )}
+        {children}
+        {goal !== undefined && (
+          <node size={[750, 300]}>
+            <Widget horizontalCenter={0} {...where} />
+            <Line name="goal" text={goal} y={116} />
+          </node>
+        )}
+        {hint !== undefined && (
+          <node name="hint" size={[750, 300]} active={false}>
+            <Widget horizontalCenter={0} {...where} />
+            <Line text={hint} y={40} />
+            <Picture name="finger" image="img/fx/hand" y={-50} />
+          </node>
+        )}
+      </node>
     </node>
-  </node>
-);
+  );
+}
 
 const WAY = [300, 110] as const;
 
@@ -124,16 +129,22 @@ const BANNERS = {
 
 interface ResultProps extends ViewProps {
   banners?: keyof typeof BANNERS;
+  /** Why a level is lost. */
+  lostBy?: string;
   /** A replay asks for a video first; the name is the screen's in reports. */
   replayFor?: string;
 }
 
 /** How a small mode's level ended, and the ways on. */
-export const LevelEnd = ({ name, view, banners = 'sign', replayFor, children }: ResultProps) => (
+export const LevelEnd = ({ name, view, banners = 'sign', lostBy, replayFor, children }: ResultProps) => (
   <Popup name={name} view={view}>
     <node y={360}>
       <Picture name="won" image={BANNERS[banners][0]} />
-      <Picture name="lost" image={BANNERS[banners][1]} />
+      <Picture name="lost" image={BANNERS[banners][1]}>
+        {lostBy !== undefined && (
+          <Caption text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
+        )}
+      </Picture>
       <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
     </node>
     {children}

@@ -1,4 +1,4 @@
-import { component, field, Node, type TouchEvent } from '#engine';
+import { component, field, Node, type TouchEvent, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
@@ -7,12 +7,17 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
 import type { LevelWorld } from './LevelWorld';
 
+/** Seconds to read what wins. */
+const READING = 4;
+
 /** Base of the small modes' HUDs: the whole screen steers. */
 @component('LevelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class LevelHud extends FightUIView {
   override UItype = GameSeting.TweenType.Not;
   protected override _viewBgm = SoundDefine.bgm_battle;
+  /** What wins: every level begins with it. */
+  @field(Node) goal: Node | null = null;
   /** Shows how to steer in the mode's first level; its parent holds the words, too. */
   @field(Node) finger: Node | null = null;
 
@@ -23,6 +28,11 @@ export class LevelHud extends FightUIView {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
+  }
+
+  override onOpen(): void {
+    super.onOpen();
+    if (this.goal) tween(this.goal).delay(READING).to(0.4, { opacity: 0 }).start();
   }
 
   override setInfo(): void {

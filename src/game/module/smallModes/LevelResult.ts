@@ -2,11 +2,13 @@ import { component, field, Label, Node } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { MoreGames } from '#game/module/moreGames/MoreGames';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -51,6 +53,11 @@ export class LevelResult extends Pop {
 
   get game(): LevelWorld | null {
     return Game.mgr as LevelWorld | null;
+  }
+
+  override onOpen(): void {
+    super.onOpen();
+    Manager.audio.playAudio(this.param.isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
   }
 
   override setInfo(): void {
