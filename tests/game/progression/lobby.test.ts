@@ -263,3 +263,23 @@ it('tells of a weapon that a chapter has won', async () => {
   expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
   UIManager.Close(notice);
 });
+
+it('stays on a harder chapter that was won, and leads to the boxes of all others', () => {
+  const card = () => page().curSelectPass.lvid;
+  const marks = () => [page().leftnode, page().diffRedpoint, page().rightnode].map(({ active }) => active);
+  for (let chapter = 1; chapter <= 8; chapter++) {
+    Manager.leveMgr.setLvMaxRound(chapter, 100, true);
+    for (let i = 0; i < 3; i++) Manager.leveMgr.setLvRewardData(chapter, i);
+  }
+  page().loadItem(1002);
+  Manager.leveMgr.setLvMaxRound(1002, 100, true);
+  menu().node.active = false;
+  menu().node.active = true;
+  expect([card(), marks()]).toEqual([1002, [false, false, false]]);
+  page().loadItem(9);
+  expect(marks()).toEqual([true, false, false]);
+  page().toBox(null, '-1');
+  expect(card()).toBe(1002);
+  page().selectDiff(1);
+  expect(marks()).toEqual([false, true, false]);
+});

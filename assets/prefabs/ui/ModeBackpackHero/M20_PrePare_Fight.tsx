@@ -10,6 +10,7 @@ import {
   Widget,
 } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { RBadge } from '#game/module/badge/RBadge';
@@ -69,6 +70,22 @@ const DOTS: Record<string, string | undefined> = {
   btn_signIn: 'signinRedpoint',
   btn_adReward: 'rewardRedpoint',
 };
+
+/** Below an arrow, as large as it: it shakes until it is opened, and leads to where it stands. */
+const WaitingBox = ({ name, side }: { name: string; side: number }) => (
+  <IconButton
+    name={name}
+    image="img/ModeBackpackHero/boxicon3_01"
+    size={[76, 76]}
+    x={190 * side}
+    y={412}
+    angle={-15}
+    active={false}
+    click={{ handler: 'toBox', data: String(side) }}
+  >
+    <AutoAmTool AmType={AutoAmType.Wobble} amTime={0.25} />
+  </IconButton>
+);
 
 export default (
   <node name="M20_PrePare_Fight" size={SCREEN}>
@@ -143,18 +160,14 @@ export default (
           x={-232}
           y={484}
           click={{ handler: 'pageChange', data: '-1' }}
-        >
-          <RedDot name="leftnode" x={-18} y={-24} active={false} />
-        </IconButton>
+        />
         <IconButton
           name="pagerbtn"
           image="img/kit/arrow_right"
           x={232}
           y={484}
           click={{ handler: 'pageChange', data: '1' }}
-        >
-          <RedDot name="rightnode" x={18} y={-24} active={false} />
-        </IconButton>
+        />
 
         <node name="nodeItem" size={[500, 357]} y={212}>
           {/* The picture fades into it while the chapter is locked. */}
@@ -166,6 +179,8 @@ export default (
             <Caption name="cardProgress" fontSize={28} size={[250, 42]} />
           </Sliced>
         </node>
+        <WaitingBox name="leftnode" side={-1} />
+        <WaitingBox name="rightnode" side={1} />
         <Button
           name="DiffSelect"
           kind="blue"
@@ -174,6 +189,7 @@ export default (
           click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
         >
           <Rich name="diffText" fontSize={26} y={3} />
+          <RedDot name="diffRedpoint" x={118} y={24} active={false} />
         </Button>
       </node>
 

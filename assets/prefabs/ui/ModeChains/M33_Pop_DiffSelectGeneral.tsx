@@ -1,7 +1,7 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M33_Pop_DiffSelectGeneral } from '#game/module/ModeChains/view/M33_Pop_DiffSelectGeneral';
-import { Button, type ButtonProps, Caption, Panel, Picture, Popup, Rich, Sliced } from '#kit';
+import { Button, type ButtonProps, Caption, Panel, Picture, Popup, RedDot, Rich, Sliced } from '#kit';
 
 const SIZE = [570, 190] as const;
 
@@ -20,6 +20,7 @@ const Option = ({ kind, difficulty, text, lines, locked }: OptionProps) => (
     {lines.map((line, i) => (
       <Rich text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
     ))}
+    <RedDot x={272} y={82} active={false} />
     {locked && (
       <Sliced name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
         <Picture image="img/kit/lock" size={[44, 48]} x={-220} />

@@ -26,18 +26,15 @@ import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { canSign } from '../signIn/days';
 import { LobbyPage } from './LobbyPage';
-import { isLevelOpen, openerOf } from './openLevels';
+import { chapterOf, isLevelOpen, levelsOf, openerOf } from './openLevels';
 import { ProgressBoxes } from './ProgressBoxes';
+import { hasBox, nearestBox } from './progressRewards';
 import { pulse } from './pulse';
 import { showSideButtons } from './sideButtons';
 import { grantSweep, SWEEP_RESULT } from './sweep';
 import { Tab } from './tabs';
 
 const { DiffType } = GameSeting;
-
-/** Chapters whose number is above another difficulty's by so much. */
-const DIFFICULTY_STEP = 1000;
-const chapterOf = ({ lvid }: BagModeLvRow): number => lvid % DIFFICULTY_STEP;
 
 const GROUNDS: Record<number, string | undefined> = {
   [DiffType.Ease]: 'bg_ptms',
@@ -70,9 +67,11 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) boxnode!: Node;
   @field(Node) talk!: Node;
   @field(RichText) diffText!: RichText;
+  /** Another difficulty of the chapter has won a box. */
+  @field(Node) diffRedpoint!: Node;
   @field(Node) pagelbtn!: Node;
   @field(Node) pagerbtn!: Node;
-  /** Red dots beside the arrows. */
+  /** Beside the arrows: a box waits on that side. */
   @field(Node) leftnode!: Node;
   @field(Node) rightnode!: Node;
   @field(Node) btn_start!: Node;
@@ -132,10 +131,11 @@ export class M20_PrePare_Fight extends LobbyPage {
     Notifier.send(ListenID.Common_Guide_Anim, this.btn_start, this.btn_start);
   }
 
-  /** A chapter that was won meanwhile makes way for the next one. */
+  /** A chapter that was won meanwhile makes way for the next one; a harder one stays, with the boxes that it has won. */
   override onSeen(): void {
-    const { lvid } = this.curSelectPass;
-    if (!this.wasPassed && Manager.leveMgr.checkLvIsPass(lvid)) this.setInfo();
+    const { lvid, type } = this.curSelectPass;
+    const isWon = !this.wasPassed && Manager.leveMgr.checkLvIsPass(lvid);
+    if (isWon && type === DiffType.Ease) this.setInfo();
     else this.reload();
     this.resetview();
   }
@@ -158,12 +158,19 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   /** The same chapter, as hard as the player likes. */
   selectDiff(difficulty: number): void {
-    this.loadItem(DIFFICULTY_STEP * (difficulty - 1) + chapterOf(this.curSelectPass));
+    const level = levelsOf(this.chapter)[difficulty - 1];
+    if (level) this.loadItem(level.lvid);
   }
 
   /** Click handler of the arrows; they lead from main chapter to main chapter. */
   pageChange(_event: unknown, step: string): void {
-    this.loadItem(chapterOf(this.curSelectPass) + Number(step));
+    this.loadItem(this.chapter + Number(step));
+  }
+
+  /** Click handler of the boxes beside the arrows. */
+  toBox(_event: unknown, side: string): void {
+    const level = nearestBox(this.chapter, Number(side));
+    if (level) this.loadItem(level.lvid);
   }
 
   /** Check handler of difficulty toggles: "1" = from normal to hard, "0" = one step easier. */
@@ -214,6 +221,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     void this.showHero();
     this.signinRedpoint.setActive(canSign());
     this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.ladder.isReady);
+  }
+
+  private get chapter(): number {
+    return chapterOf(this.curSelectPass.lvid);
   }
 
   private reload(): void {
@@ -280,13 +291,15 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   private showArrows(): void {
     const { leveMgr } = Manager;
-    const chapter = chapterOf(this.curSelectPass);
+    const { chapter } = this;
     const last = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
     const end = Math.min(Math.max(leveMgr.CurChallengeLv + AHEAD, FIRST_CHAPTERS), last);
     this.pagelbtn.setActive(chapter > 1);
     this.pagerbtn.setActive(chapter < end);
-    this.leftnode.setActive(ProgressBoxes.isWaiting(chapter - 1));
-    this.rightnode.setActive(ProgressBoxes.isWaiting(chapter + 1));
+    this.leftnode.setActive(!!nearestBox(chapter, -1));
+    this.rightnode.setActive(!!nearestBox(chapter, 1));
+    const others = levelsOf(chapter).filter(({ lvid }) => lvid !== this.curSelectPass.lvid);
+    this.diffRedpoint.setActive(others.some(hasBox));
   }
 
   /** The menu has taken its price. */

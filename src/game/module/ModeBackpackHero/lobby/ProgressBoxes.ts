@@ -19,11 +19,6 @@ export class ProgressBoxes {
     private readonly onClaimed: () => void,
   ) {}
 
-  static isWaiting(lvid: number): boolean {
-    const row = Cfg.BagModeLv.find({ lvid });
-    return !!row?.waveReward.some((_, i) => canClaimProgress(row, i));
-  }
-
   show(row: Readonly<BagModeLvRow>): void {
     this.row = row;
     this.talk.setAttribute({ active: false, scale: 0 });

@@ -7,6 +7,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import { chapterOf, levelsOf, openerOf } from '#game/module/ModeBackpackHero/lobby/openLevels';
+import { hasBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -15,9 +17,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Chapters to pass before a difficulty opens: normal, elite, hell. */
-const UNLOCK = [0, 4, 6];
-const lockText = (chapter: number): string => formatStr('通关主线第%d章解锁', chapter);
+/** The chapter that opens an option. */
+const openerAt = (option: number): number => openerOf({ type: option + 1 });
+const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < openerAt(option);
+const lockText = (option: number): string => formatStr('通关主线第%d章解锁', openerAt(option));
 
 /** Lets the lobby show the same chapter in another difficulty. */
 @component('M33_Pop_DiffSelectGeneral')
@@ -28,12 +31,19 @@ export class M33_Pop_DiffSelectGeneral extends Pop {
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
+  /** The chapter's card, which this was opened from. */
+  private get card(): M20_PrePare_Fight | null {
+    return UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight');
+  }
+
   override setInfo(): void {
+    const levels = this.card ? levelsOf(chapterOf(this.card.curSelectPass.lvid)) : [];
     this.options.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isLocked(i));
-      if (lock) lock.getComByChild(Label)!.string = lockText(UNLOCK[i]);
+      if (lock) lock.getComByChild(Label)!.string = lockText(i);
       // It lies over what the difficulty offers.
       for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isLocked(i));
+      option.getChildByName('redpoint')!.setActive(!!levels[i] && hasBox(levels[i]));
     });
   }
 
@@ -41,10 +51,10 @@ export class M33_Pop_DiffSelectGeneral extends Pop {
   override onBtn(_event: unknown, name: string): void {
     const difficulty = Number(name);
     if (isLocked(difficulty - 1)) {
-      void AlertManager.showNormalTips(lockText(UNLOCK[difficulty - 1]));
+      void AlertManager.showNormalTips(lockText(difficulty - 1));
       return;
     }
-    UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight')?.selectDiff(difficulty);
+    this.card?.selectDiff(difficulty);
     this.close();
   }
 
@@ -52,5 +62,3 @@ export class M33_Pop_DiffSelectGeneral extends Pop {
     this.close();
   }
 }
-
-const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < UNLOCK[option];

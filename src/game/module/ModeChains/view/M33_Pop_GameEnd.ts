@@ -171,13 +171,13 @@ export class M33_Pop_GameEnd extends Pop {
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
   }
 
-  private showButtons({ lvid, type }: BagModeLvRow, isWin: boolean): void {
+  private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
     buttons.hideAllChildren().setActive(game !== null && type < CHALLENGE);
     this.damage.setActive(game !== null);
-    const isLast = nextCfg?.lvid === lvid;
-    buttons.getChildByName(isWin && !isLast ? 'btn_next' : 'btn_playagain')!.setActive(true);
+    const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
+    buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
     for (const cost of this.labelArr.slice(1)) cost.string = `-${fightStamina}`;
 
     const share = shareLeftFor(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
