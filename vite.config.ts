@@ -1,6 +1,7 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
+import { OLDEST_BROWSERS } from './tools/oldestBrowsers.ts';
 import { ownHost } from './tools/ownHost.ts';
 import { resources } from './tools/resources.ts';
 
@@ -24,7 +25,7 @@ export default defineConfig(
       outDir: 'dist',
       assetsDir: CODE,
       emptyOutDir: false,
-      target: 'es2022',
+      target: OLDEST_BROWSERS,
       chunkSizeWarningLimit: 1500,
     },
     worker: { format: 'es' },

@@ -1,7 +1,11 @@
+import '#engine/newerFunctions';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
 // Brings the component classes of the start scene; all others come behind it.
 import '#game/launch/Launcher';
+
+// Until now only the page could tell that the game doesn't come.
+dispatchEvent(new Event('gamebegins'));
 
 /** Opens the page's canvas and shows the start scene; its launcher does the rest. */
 async function start(): Promise<void> {

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
+import { OLDEST_BROWSERS } from './oldestBrowsers';
 import { resources } from './resources';
 
 /**
@@ -25,7 +26,7 @@ export async function servePages(
     ...common,
     build: {
       outDir,
-      target: 'es2022',
+      target: OLDEST_BROWSERS,
       minify: false,
       reportCompressedSize: false,
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,

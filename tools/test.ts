@@ -10,7 +10,7 @@ interface Check {
 }
 
 const checks: Check[] = [
-  { name: 'Types', command: 'tsc -p .' },
+  { name: 'Types', command: 'tsc -p . && tsc -p src' },
   { name: 'Style', command: 'biome check --diagnostic-level=error' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
 ];

@@ -10,7 +10,12 @@ interface OpenPage {
 
 /** A browser for one test file, which opens the repository's pages. */
 export function useBrowser(): {
-  open(path: string, size: readonly [number, number]): Promise<OpenPage>;
+  /** `prepare` comes before the page loads. */
+  open(
+    path: string,
+    size: readonly [number, number],
+    prepare?: (page: Page) => Promise<unknown>,
+  ): Promise<OpenPage>;
 } {
   let browser: Awaited<ReturnType<typeof launchChromium>>;
   beforeAll(async () => {
@@ -18,13 +23,14 @@ export function useBrowser(): {
   });
   afterAll(() => browser?.close());
   return {
-    async open(path, [width, height]) {
+    async open(path, [width, height], prepare) {
       const page = await browser.newPage({ viewport: { width, height }, hasTouch: true });
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(error.message));
       page.on('console', (message) => {
         if (message.type() === 'error') errors.push(message.text());
       });
+      await prepare?.(page);
       await page.goto(inject('address') + path);
       return { page, errors };
     },

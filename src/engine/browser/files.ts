@@ -8,11 +8,17 @@ const SECONDS_TO_ANSWER = 30;
 /** Fails only when nothing came back: an error status is an answer too. */
 export async function http(request: HttpRequest): Promise<HttpAnswer> {
   const { url, method = 'GET', headers, body, timeout, isBinary } = request;
-  const signal = AbortSignal.timeout(timeout ?? SECONDS_TO_ANSWER * 1000);
-  const answer = await fetch(url, { method, headers, body, signal });
-  const { status, ok } = answer;
-  if (isBinary && ok) return { status, text: '', bytes: await answer.arrayBuffer() };
-  return { status, text: await answer.text() };
+  // Not `AbortSignal.timeout`, which older phones lack.
+  const control = new AbortController();
+  const timer = setTimeout(() => control.abort(), timeout ?? SECONDS_TO_ANSWER * 1000);
+  try {
+    const answer = await fetch(url, { method, headers, body, signal: control.signal });
+    const { status, ok } = answer;
+    if (isBinary && ok) return { status, text: '', bytes: await answer.arrayBuffer() };
+    return { status, text: await answer.text() };
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {

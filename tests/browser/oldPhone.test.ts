@@ -1,0 +1,54 @@
+import { expect, it, vi } from 'vitest';
+import { useBrowser } from './open';
+
+const browser = useBrowser();
+const patient = { timeout: 60_000, interval: 200 };
+
+/** What came after the oldest browsers that the README names, as paths from the page's global object. */
+const NEWER = `
+  Array.fromAsync Array.prototype.at Array.prototype.findLast Array.prototype.findLastIndex Array.prototype.toReversed
+  Array.prototype.toSorted Array.prototype.toSpliced Array.prototype.with String.prototype.at
+  String.prototype.isWellFormed String.prototype.toWellFormed Object.hasOwn Object.groupBy Map.groupBy
+  Promise.withResolvers Promise.try Iterator structuredClone reportError scheduler AbortSignal.timeout AbortSignal.any
+  AbortSignal.prototype.throwIfAborted Crypto.prototype.randomUUID URL.canParse URL.parse URLPattern OffscreenCanvas
+  CompressionStream DecompressionStream BroadcastChannel CanvasRenderingContext2D.prototype.roundRect
+  CanvasRenderingContext2D.prototype.reset CanvasRenderingContext2D.prototype.createConicGradient
+  Navigator.prototype.vibrate Navigator.prototype.userAgentData Navigator.prototype.gpu requestIdleCallback
+`;
+
+function forget(paths: string[]): void {
+  for (const path of paths) {
+    const names = path.split('.');
+    const name = names.pop()!;
+    const owner = names.reduce<object | undefined>((at, part) => Reflect.get(at ?? {}, part), window);
+    if (owner && !Reflect.deleteProperty(owner, name)) throw new Error(`${path} stays`);
+  }
+}
+
+it('leads into the first fight on the oldest phones', async () => {
+  const messages: string[] = [];
+  const scripts: Promise<string>[] = [];
+  const { page, errors } = await browser.open('', [390, 844], async (page) => {
+    page.on('console', (message) => messages.push(message.text()));
+    page.on('response', (response) => {
+      if (response.url().endsWith('.js')) scripts.push(response.text());
+    });
+    await page.addInitScript(forget, NEWER.trim().split(/\s+/));
+  });
+  await vi.waitFor(() => expect(messages.join()).toContain('[进入关卡]'), patient);
+  expect(errors).toEqual([]);
+  // The browser at hand reads newer syntax, too.
+  const texts = await Promise.all(scripts);
+  expect(texts.filter((text) => /\bstatic \{|\(\?<[=!]/.test(text))).toEqual([]);
+  await page.close();
+});
+
+it('says that the browser is too old when it can not read the game', async () => {
+  const { page } = await browser.open('', [390, 844], (page) =>
+    page.route('**/game.js', (route) =>
+      route.fulfill({ contentType: 'text/javascript', body: 'class Newer { static some syntax }' }),
+    ),
+  );
+  await page.getByText('This browser is too old').waitFor();
+  await page.close();
+});
