@@ -11,7 +11,9 @@ const ALIASES: [string, string][] = [
   ['#kit', 'assets/prefabs/kit'],
   ['#prefab', 'src/engine/prefab'],
 ];
-const BROWSER = 'src/engine/browser/';
+/** The screen is drawn in both surroundings, which don't know each other. */
+const SCREEN = 'src/engine/screen/';
+const SURROUNDINGS = ['src/engine/browser/', 'src/engine/minigame/'];
 /**
  * Within the game each folder, or file beside them, may import from its own line and from those before it. Types may
  * look ahead: they are gone when the game runs.
@@ -117,11 +119,15 @@ test('rigid bodies load with the modes that use them', () => {
   ).toEqual([]);
 });
 
-test('only the browser folder touches the page, the GPU, sound and the network', () => {
-  const isOutside = (file: string) => rank(file) < 2 && !file.startsWith(BROWSER);
-  expect(broken(({ from, to }) => isOutside(from) && (to === 'pixi.js' || to.startsWith(BROWSER)))).toEqual(
-    [],
-  );
+test('only the screen and what surrounds it touch the page, the GPU, sound and the network', () => {
+  const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
+  const isOutside = (file: string) => rank(file) < 2 && !isIn(file, [SCREEN, ...SURROUNDINGS]);
+  const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN, ...SURROUNDINGS]);
+  expect(broken(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
+  const isForeign = (folder: string) => (path: string) =>
+    isIn(path, SURROUNDINGS) && !path.startsWith(folder);
+  for (const folder of [SCREEN, ...SURROUNDINGS])
+    expect(broken(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual([]);
 
   const pageNames =
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { FrameGate } from '#engine/browser/frameGate';
+import { FrameGate } from '#engine/screen/frameGate';
 
 const SECONDS = 10;
 

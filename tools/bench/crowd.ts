@@ -1,5 +1,5 @@
 import { Camera, director, Label, Node, Sprite, type SpriteFrame } from '#engine';
-import type { Screen } from '#engine/browser/Screen';
+import type { Screen } from '#engine/screen/Screen';
 import { Time } from '#game/framework/time/Time';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';

@@ -1,5 +1,5 @@
 import { Camera, director, Node } from '#engine';
-import type { Screen } from '#engine/browser/Screen';
+import type { Screen } from '#engine/screen/Screen';
 import { Time } from '#game/framework/time/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';

@@ -1,6 +1,6 @@
 import { ImageSource } from 'pixi.js';
 import { Camera, director, Label, Node, Rect, Sprite, SpriteFrame, Texture } from '#engine';
-import type { Screen } from '#engine/browser/Screen';
+import type { Screen } from '#engine/screen/Screen';
 import * as chapter from './chapter';
 import type { Picture } from './picture';
 

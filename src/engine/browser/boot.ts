@@ -1,15 +1,14 @@
-import { director } from '../core/director';
 import { system } from '../core/events';
 import { installHost } from '../core/host';
+import { runFrames } from '../screen/runFrames';
+import { Screen } from '../screen/Screen';
+import { Sound } from '../screen/Sound';
 import { browserHost } from './browserHost';
-import { FrameGate } from './frameGate';
 import { listenToPlayer } from './pointers';
-import { Screen } from './Screen';
-import { Sound } from './Sound';
+import { pageSound } from './soundBuffers';
 
 const DESIGN_WIDTH = 750;
 const DESIGN_HEIGHT = 1334;
-const FRAME_RATE = 59;
 /** Milliseconds in which a phone's keyboard is gone. */
 const KEYBOARD_CLOSES = 500;
 
@@ -27,16 +26,15 @@ export async function boot(canvas: HTMLCanvasElement): Promise<Page> {
   // The phone may have been turned while the player wrote.
   addEventListener('focusout', () => setTimeout(() => fitPage(screen), KEYBOARD_CLOSES));
   listenToPlayer(canvas);
-  runFrames(page);
+  listenForAbsence(runFrames(screen, page.sound));
   return page;
 }
 
 /** Makes the page the engine's host; frames are left to the caller. */
 export async function openPage(canvas: HTMLCanvasElement): Promise<Page> {
   const screen = await Screen.open(canvas);
-  const sound = new Sound();
+  const sound = new Sound(pageSound);
   installHost(browserHost(screen, sound));
-  director.frameRate = FRAME_RATE;
   return { screen, sound };
 }
 
@@ -52,26 +50,7 @@ function fitPage(screen: Screen): void {
   screen.resize(width, height);
 }
 
-function runFrames({ screen, sound }: Page): void {
-  const gate = new FrameGate();
-  const frame = (time: number) => {
-    requestAnimationFrame(frame);
-    const dt = gate.pass(time / 1000, director.frameRate);
-    if (dt === 0) return;
-    director.step(dt);
-    screen.draw();
-  };
-  requestAnimationFrame(frame);
-
-  let isAway = false;
-  const setAway = (away: boolean) => {
-    if (away === isAway) return;
-    isAway = away;
-    gate.forget();
-    if (away) sound.hide();
-    else sound.show();
-    system.emit(away ? 'hide' : 'show');
-  };
+function listenForAbsence(setAway: (isAway: boolean) => void): void {
   document.addEventListener('visibilitychange', () => setAway(document.hidden));
   addEventListener('pagehide', () => setAway(true));
   addEventListener('pageshow', () => setAway(document.hidden));

@@ -1,10 +1,10 @@
 import type { TextureSource } from 'pixi.js';
 import type { FileKind, Host } from '../core/host';
+import type { Screen } from '../screen/Screen';
+import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
 import { editText } from './editText';
 import { fetchFile, http } from './files';
-import type { Screen } from './Screen';
-import type { Sound } from './Sound';
 import { openSocket } from './sockets';
 import { openStore } from './store';
 

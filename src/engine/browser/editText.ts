@@ -1,6 +1,6 @@
 import { director } from '../core/director';
 import type { TextEdit } from '../core/host';
-import { fontOf } from './TextPictures';
+import { fontOf } from '../screen/TextPictures';
 
 /**
  * Lays a real input field over the canvas, so that paste, input methods and phone keyboards work. The answer takes it

@@ -1,8 +1,11 @@
 import type { AudioClip } from '../assets';
 import type { SoundRecipe } from '../audio';
 import { log } from '../core/log';
+import type { SoundDevice } from '../screen/Sound';
 import type { SoundAnswer, SoundOrder } from './soundWorker';
 
+/** Touches alone don't unlock sound in every browser, lifting the finger does. */
+const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
 const SAMPLE_RATE = 44100;
 /** Seconds. */
 const LONG = 5;
@@ -17,8 +20,15 @@ const waiting = new Map<
 const workers: { short?: Worker; long?: Worker } = {};
 let lastOrder = 0;
 
-/** What to play for the clip; null when it can't be made. */
-export function soundOf(clip: AudioClip): AudioBuffer | Promise<AudioBuffer | null> {
+export const pageSound: SoundDevice = {
+  open: () => new AudioContext({ latencyHint: 'interactive' }),
+  soundOf,
+  onGesture: (unlock) => {
+    for (const gesture of GESTURES) addEventListener(gesture, unlock, { capture: true });
+  },
+};
+
+function soundOf(clip: AudioClip): AudioBuffer | Promise<AudioBuffer | null> {
   const source = clip.source as SoundRecipe | AudioBuffer;
   if (source instanceof AudioBuffer) return source;
   const known = sounds.get(source);

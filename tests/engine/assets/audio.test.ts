@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { renderSound, type SoundRecipe } from '#engine/audio/index';
-import { RepeatRates } from '#engine/browser/RepeatRates';
+import { RepeatRates } from '#engine/screen/RepeatRates';
 
 const RATE = 8000;
 const peak = (samples: Float32Array) => samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);

@@ -23,6 +23,7 @@ import { ShadeShader } from './batchShader';
 
 const BLACK: [number, number, number, number] = [0, 0, 0, 1];
 const TIDYING_MS = 30_000;
+const UNSEEN_MS = 1000;
 let nextTidying = TIDYING_MS;
 
 /** Most textures that one draw call takes on any device. */
@@ -99,15 +100,16 @@ class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElemen
 
 export type Gpu = GpuRenderer & Systems;
 
-export async function openGpu(canvas: HTMLCanvasElement): Promise<Gpu> {
+/** Textures that were not drawn for so many seconds leave the GPU. */
+export async function openGpu(canvas: HTMLCanvasElement, secondsUnseen: number): Promise<Gpu> {
   const gpu = new GpuRenderer() as Gpu;
   await gpu.init({
     canvas,
     skipExtensionImports: true,
     gcActive: false,
+    gcMaxUnusedTime: secondsUnseen * 1000,
     powerPreference: 'high-performance',
   });
-  if (gpu.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2, which draws the game');
   return gpu;
 }
 
@@ -122,4 +124,13 @@ export function drawPicture(gpu: Gpu, draw: () => void): void {
   if (gc.now < nextTidying) return;
   nextTidying = gc.now + TIDYING_MS;
   gc.run();
+}
+
+/** Lets all textures go that the last pictures had no use for. */
+export function freeUnseen({ gc }: Gpu): void {
+  const { maxUnusedTime } = gc;
+  // A picture that still stands was drawn some time ago.
+  gc.maxUnusedTime = performance.now() - gc.now + UNSEEN_MS;
+  gc.run();
+  gc.maxUnusedTime = maxUnusedTime;
 }

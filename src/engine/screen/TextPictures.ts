@@ -1,4 +1,4 @@
-import { ImageSource } from 'pixi.js';
+import { DOMAdapter, ImageSource } from 'pixi.js';
 import { Texture } from '../assets';
 import type { TextBlock, TextStyle } from '../core/host';
 import type { Gpu } from './Gpu';
@@ -8,11 +8,11 @@ const FINEST = 2;
 /** Side of a texture that every phone takes. */
 const LARGEST = 2048;
 
-/** Draws texts into textures with the browser's fonts, all on one canvas. */
+/** Draws texts into textures with the device's fonts, all on one canvas. */
 export class TextPictures {
   /** Texture pixels for each unit of the game's space. */
   private density = 1;
-  private readonly canvas = document.createElement('canvas');
+  private readonly canvas = DOMAdapter.get().createCanvas(1, 1) as HTMLCanvasElement;
   private readonly context = this.canvas.getContext('2d', { willReadFrequently: true })!;
   /** What each living texture says: the GPU may forget it. */
   private readonly blocks = new Map<Texture, TextBlock>();

@@ -1,12 +1,17 @@
 import type { AudioClip } from '../assets';
 import type { AudioHost } from '../core/host';
 import { RepeatRates } from './RepeatRates';
-import { soundOf } from './soundBuffers';
 
 /** An effect whose sound is ready later than this after it was asked for would only confuse. */
 const LATEST = 0.3;
-/** Touches alone don't unlock sound in every browser, lifting the finger does. */
-const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
+/** What plays, and what makes the sounds. */
+export interface SoundDevice {
+  open(): AudioContext;
+  /** What to play for the clip; null when it can't be made. */
+  soundOf(clip: AudioClip, context: AudioContext): AudioBuffer | Promise<AudioBuffer | null>;
+  /** Calls back whenever the player does what may unlock sound. */
+  onGesture(unlock: () => void): void;
+}
 
 interface Effect {
   source: AudioBufferSourceNode | null;
@@ -31,9 +36,10 @@ export class Sound implements AudioHost {
   private readonly effects = new Map<number, Effect>();
   private readonly rates = new RepeatRates<AudioClip>();
   private lastHandle = 0;
+  private nextState: Promise<void> | null = null;
 
-  constructor() {
-    for (const gesture of GESTURES) addEventListener(gesture, () => this.unlock(), { capture: true });
+  constructor(private readonly device: SoundDevice) {
+    device.onGesture(() => this.unlock());
   }
 
   playMusic(clip: AudioClip): void {
@@ -106,24 +112,18 @@ export class Sound implements AudioHost {
 
   private unlock(): void {
     if (!this.context) {
-      this.context = new AudioContext({ latencyHint: 'interactive' });
-      // Many loud effects at once would be cut off at the top, which rattles.
-      const limiter = new DynamicsCompressorNode(this.context, {
-        threshold: -6,
-        knee: 0,
-        ratio: 20,
-        attack: 0.002,
-      });
-      limiter.connect(this.context.destination);
-      this.musicGain = this.gain(this.musicVolume, limiter);
-      this.effectsGain = this.gain(this.effectsVolume, limiter);
+      this.context = this.device.open();
+      const out = limiterOf(this.context) ?? this.context.destination;
+      this.musicGain = this.gain(this.musicVolume, out);
+      this.effectsGain = this.gain(this.effectsVolume, out);
       void this.startMusic();
     }
     if (this.context.state !== 'running') void this.context.resume();
   }
 
   private gain(volume: number, into: AudioNode): GainNode {
-    const gain = new GainNode(this.context!, { gain: volume });
+    const gain = this.context!.createGain();
+    gain.gain.value = volume;
     gain.connect(into);
     return gain;
   }
@@ -131,9 +131,9 @@ export class Sound implements AudioHost {
   private async startMusic(): Promise<void> {
     const { context, music } = this;
     if (!context || !music) return;
-    const buffer = await soundOf(music);
+    const buffer = await this.device.soundOf(music, context);
     if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
-    this.musicSource = new AudioBufferSourceNode(context, { buffer, loop: true });
+    this.musicSource = sourceOf(context, buffer, true);
     this.musicSource.connect(this.musicGain!);
     this.musicSource.start(0, this.musicOffset);
     this.musicStart = context.currentTime;
@@ -153,9 +153,9 @@ export class Sound implements AudioHost {
     volume: number,
   ): Promise<void> {
     const asked = performance.now();
-    const buffer = await soundOf(clip);
+    const buffer = await this.device.soundOf(clip, context);
     // Until the first finger leaves the screen: everything asked for meanwhile would burst out at once.
-    while (context.state !== 'running') await changeOf(context);
+    while (context.state !== 'running') await this.changeOf(context);
     const effect = this.effects.get(handle);
     if (!effect) return;
     const late = performance.now() - asked > LATEST * 1000;
@@ -163,8 +163,8 @@ export class Sound implements AudioHost {
       this.endEffect(handle);
       return;
     }
-    const playbackRate = loop ? 1 : this.rates.next(clip, context.currentTime, buffer.duration);
-    const source = new AudioBufferSourceNode(context, { buffer, loop, playbackRate });
+    const source = sourceOf(context, buffer, loop);
+    if (!loop) source.playbackRate.value = this.rates.next(clip, context.currentTime, buffer.duration);
     source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
@@ -177,8 +177,36 @@ export class Sound implements AudioHost {
     this.effects.delete(handle);
     finished?.();
   }
+
+  /** By the plain handler: not every host knows listeners here. */
+  private changeOf(context: AudioContext): Promise<void> {
+    this.nextState ??= new Promise((done) => {
+      context.onstatechange = () => {
+        this.nextState = null;
+        done();
+      };
+    });
+    return this.nextState;
+  }
 }
 
-function changeOf(context: AudioContext): Promise<unknown> {
-  return new Promise((done) => context.addEventListener('statechange', done, { once: true }));
+// By the context's own functions: hosts without a page have no constructors for what it makes.
+
+/** Many loud effects at once would be cut off at the top, which rattles. */
+function limiterOf(context: AudioContext): AudioNode | null {
+  const limiter = context.createDynamicsCompressor?.();
+  if (!limiter) return null;
+  limiter.threshold.value = -6;
+  limiter.knee.value = 0;
+  limiter.ratio.value = 20;
+  limiter.attack.value = 0.002;
+  limiter.connect(context.destination);
+  return limiter;
+}
+
+function sourceOf(context: AudioContext, buffer: AudioBuffer, loop: boolean): AudioBufferSourceNode {
+  const source = context.createBufferSource();
+  source.buffer = buffer;
+  source.loop = loop;
+  return source;
 }

@@ -4,7 +4,7 @@ import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
 import { BatchPainter } from './BatchPainter';
 import { BatchSender } from './BatchSender';
-import { drawPicture, type Gpu, openGpu } from './Gpu';
+import { drawPicture, freeUnseen, type Gpu, openGpu } from './Gpu';
 import { TextPictures } from './TextPictures';
 
 /** Finer than this nobody sees on a phone, but its GPU pays for it. */
@@ -17,8 +17,9 @@ export class Screen {
   private shownVersion = -1;
   private readonly flush = () => this.painter.flush();
 
-  static async open(canvas: HTMLCanvasElement): Promise<Screen> {
-    return new Screen(await openGpu(canvas), canvas);
+  /** Pictures that were not seen for so many seconds have to come to the GPU again. */
+  static async open(canvas: HTMLCanvasElement, secondsUnseen = 60): Promise<Screen> {
+    return new Screen(await openGpu(canvas, secondsUnseen), canvas);
   }
 
   private constructor(
@@ -33,9 +34,9 @@ export class Screen {
     });
   }
 
-  /** Size on the page in CSS pixels. */
-  resize(width: number, height: number): void {
-    this.gpu.resize(width, height, Math.min(window.devicePixelRatio, FINEST));
+  /** Size in the pixels by which the host counts, and how many of the device's own are in one. */
+  resize(width: number, height: number, density = devicePixelRatio): void {
+    this.gpu.resize(width, height, Math.min(density, FINEST));
     director.resize(width, height);
     this.texts.setDensity(this.canvas.width / director.windowSize.width);
     this.refresh();
@@ -46,6 +47,16 @@ export class Screen {
     this.gpu.texture.initSource(picture);
   }
 
+  /** For a device whose memory is short: what isn't on the screen now comes back when it is seen again. */
+  freeUnseen(): void {
+    freeUnseen(this.gpu);
+  }
+
+  /** Whether the drawing context is gone, for now or for good. */
+  get isLost(): boolean {
+    return this.gpu.context.isLost;
+  }
+
   /** Draws at the next chance even if nothing seems to have changed. */
   refresh(): void {
     this.shownVersion = -1;
@@ -53,7 +64,7 @@ export class Screen {
 
   /** A picture that still stands costs nothing: the canvas keeps it. */
   draw(): void {
-    if (director.drawVersion === this.shownVersion || this.gpu.context.isLost) return;
+    if (director.drawVersion === this.shownVersion || this.isLost) return;
     this.shownVersion = director.drawVersion;
     this.painter.begin();
     const { width, height } = director.windowSize;

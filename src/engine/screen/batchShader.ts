@@ -1,23 +1,25 @@
 import { GlProgram, Shader } from 'pixi.js';
 import { SHADE_VECTORS, type Shade } from './shades';
 
-/** Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). */
-const vertex = `#version 300 es
-in vec2 aPosition;
+/**
+ * Positions arrive in clip space; `aEffects` = texture slot, white flash, grey, shape (0..255 each). Written for WebGL 1
+ * and 2: PixiJS gives the older one its own words.
+ */
+const vertex = `in vec2 aPosition;
 in vec2 aUV;
 in vec4 aTint;
 in vec4 aEffects;
 out vec2 vUV;
 out vec4 vTint;
 out vec3 vEffects;
-flat out int vSlot;
+out float vSlot;
 
 void main() {
   gl_Position = vec4(aPosition, 0.0, 1.0);
   vUV = aUV;
   vTint = vec4(aTint.rgb * aTint.a, aTint.a);
   vEffects = aEffects.yzw;
-  vSlot = int(aEffects.x * 255.0 + 0.5);
+  vSlot = aEffects.x * 255.0;
 }`;
 
 /**
@@ -41,20 +43,17 @@ const stencil = `
 function fragment(textures: number, main: string, shade?: Shade): string {
   const picks = Array.from(
     { length: textures },
-    (_, slot) => `case ${slot}: return texture(uTextures[${slot}], uv);`,
+    (_, slot) => `if (vSlot < ${slot}.5) return texture(uTextures[${slot}], uv);`,
   );
-  return `#version 300 es
-in highp vec2 vUV;
+  return `in highp vec2 vUV;
 in vec4 vTint;
 in vec3 vEffects;
-flat in int vSlot;
+in float vSlot;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textures}];
 
 vec4 pick(vec2 uv) {
-  switch (vSlot) {
-    ${picks.join('\n    ')}
-  }
+  ${picks.join('\n  ')}
   return vec4(1.0);
 }
 ${shade ? shadeCode(shade) : 'vec4 seen() { return pick(vUV); }'}

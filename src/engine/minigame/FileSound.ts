@@ -1,0 +1,160 @@
+import type { AudioClip } from '../assets';
+import type { AudioHost } from '../core/host';
+import { log } from '../core/log';
+import { type MiniPlayer, mini } from './api';
+import { ask } from './files';
+import type { SoundSource } from './openSound';
+import { renderBeside } from './renderBeside';
+
+/** Hosts play ten recordings at once, and one of them is the music. */
+const MOST_EFFECTS = 8;
+/** An effect whose sound is ready later than this after it was asked for would only confuse. */
+const LATEST_MS = 300;
+
+interface Effect {
+  player: MiniPlayer | null;
+  loop: boolean;
+  volume: number;
+  finished?: () => void;
+}
+
+/** Music and effects by the host's players, from recordings that the game writes before they first play. */
+export class FileSound implements AudioHost {
+  private readonly files = new Map<SoundSource, Promise<string | null>>();
+  private music: AudioClip | null = null;
+  private musicPlayer: MiniPlayer | null = null;
+  private musicPaused = false;
+  private musicVolume = 1;
+  private effectsVolume = 1;
+  private readonly effects = new Map<number, Effect>();
+  private lastHandle = 0;
+  private isAway = false;
+
+  playMusic(clip: AudioClip): void {
+    this.stopMusic();
+    this.music = clip;
+    void this.startMusic(clip);
+  }
+
+  pauseMusic(): void {
+    this.musicPaused = true;
+    this.musicPlayer?.pause();
+  }
+
+  resumeMusic(): void {
+    if (!this.musicPaused) return;
+    this.musicPaused = false;
+    this.goOn();
+  }
+
+  stopMusic(): void {
+    this.musicPlayer?.destroy();
+    this.musicPlayer = null;
+    this.music = null;
+    this.musicPaused = false;
+  }
+
+  setMusicVolume(volume: number): void {
+    this.musicVolume = volume;
+    if (this.musicPlayer) this.musicPlayer.volume = volume;
+  }
+
+  playEffect(clip: AudioClip, loop: boolean, volume = 1, finished?: () => void): number {
+    const handle = ++this.lastHandle;
+    this.effects.set(handle, { player: null, loop, volume, finished });
+    void this.startEffect(handle, clip);
+    return handle;
+  }
+
+  stopEffect(handle: number): void {
+    this.effects.get(handle)?.player?.destroy();
+    this.effects.delete(handle);
+  }
+
+  stopAllEffects(): void {
+    for (const handle of [...this.effects.keys()]) this.stopEffect(handle);
+  }
+
+  setEffectsVolume(volume: number): void {
+    this.effectsVolume = volume;
+    for (const effect of this.effects.values())
+      if (effect.player) effect.player.volume = volume * effect.volume;
+  }
+
+  hide(): void {
+    this.isAway = true;
+    this.musicPlayer?.pause();
+    for (const { player } of this.effects.values()) player?.pause();
+  }
+
+  /** Also after a call, which silenced all without the game's knowing. */
+  show(): void {
+    this.isAway = false;
+    this.goOn();
+    for (const { player } of this.effects.values()) player?.play();
+  }
+
+  private goOn(): void {
+    if (this.musicPaused || this.isAway) return;
+    if (this.musicPlayer) this.musicPlayer.play();
+    else if (this.music) void this.startMusic(this.music);
+  }
+
+  private async startMusic(clip: AudioClip): Promise<void> {
+    const src = await this.fileOf(clip);
+    if (!src || this.music !== clip || this.musicPlayer) return;
+    this.musicPlayer = playerOf(src, true, this.musicVolume);
+    this.goOn();
+  }
+
+  private async startEffect(handle: number, clip: AudioClip): Promise<void> {
+    const asked = Date.now();
+    const src = await this.fileOf(clip);
+    const effect = this.effects.get(handle);
+    if (!effect) return;
+    const { loop, volume } = effect;
+    const playing = [...this.effects.values()].filter(({ player }) => player).length;
+    const isTooMuch = playing >= MOST_EFFECTS || Date.now() - asked > LATEST_MS || this.isAway;
+    if (!src || (isTooMuch && !loop)) {
+      setTimeout(() => this.endEffect(handle), clip.duration * 1000);
+      return;
+    }
+    effect.player = playerOf(src, loop, volume * this.effectsVolume);
+    effect.player.onEnded(() => this.endEffect(handle));
+    if (!this.isAway) effect.player.play();
+  }
+
+  private endEffect(handle: number): void {
+    const finished = this.effects.get(handle)?.finished;
+    this.stopEffect(handle);
+    finished?.();
+  }
+
+  /** Where the sound's recording is; null when it can't be made. */
+  private fileOf(clip: AudioClip): Promise<string | null> {
+    const source = clip.source as SoundSource;
+    const known = this.files.get(source);
+    if (known) return known;
+    const making = source.path ? Promise.resolve(source.path) : write(source, this.files.size);
+    const file = making.catch((error) => {
+      log.error(`The sound "${clip.path}" could not be made`, error);
+      return null;
+    });
+    this.files.set(source, file);
+    return file;
+  }
+}
+
+/** The next start writes over it: there are never more files than sounds. */
+async function write(recipe: SoundSource, id: number): Promise<string> {
+  const filePath = `${mini.env?.USER_DATA_PATH}/sound${id}.wav`;
+  const data = await renderBeside(recipe, true);
+  const files = mini.getFileSystemManager();
+  await ask((options) => files.writeFile(options), { filePath, data }, filePath);
+  return filePath;
+}
+
+function playerOf(src: string, loop: boolean, volume: number): MiniPlayer {
+  if (!mini.createInnerAudioContext) throw new Error('This host plays no sound');
+  return Object.assign(mini.createInnerAudioContext(), { src, loop, volume });
+}

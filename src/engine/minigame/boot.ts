@@ -1,0 +1,80 @@
+import { director } from '../core/director';
+import { system } from '../core/events';
+import { installHost } from '../core/host';
+import { touches } from '../core/touches';
+import { runFrames } from '../screen/runFrames';
+import { Screen } from '../screen/Screen';
+import { type MiniTouch, mini } from './api';
+import { GameCanvas } from './GameCanvas';
+import { miniHost } from './miniHost';
+import { openSound } from './openSound';
+import { watchPictures } from './pictures';
+import { offerRestart } from './restart';
+
+/** Pictures are read anew after that: no fight lasts as long. A memory warning doesn't wait for it. */
+const SECONDS_UNSEEN = 600;
+const LOOK_MS = 500;
+/** Looks after which a lost screen doesn't come back any more. */
+const PATIENCE = 10;
+
+/** Makes the mini-game's host the engine's and runs its frames. */
+export async function boot(): Promise<void> {
+  const gameCanvas = new GameCanvas();
+  // Before the GPU is opened, which asks then who uploads what.
+  watchPictures(() => screen.refresh());
+  const screen = await Screen.open(gameCanvas.canvas, SECONDS_UNSEEN);
+  gameCanvas.drawBeforePictures(screen);
+  const sound = openSound();
+  let isInFront = true;
+  installHost(miniHost(screen, sound, () => isInFront));
+  fitScreen(screen);
+  mini.onWindowResize?.(() => fitScreen(screen));
+  listenToPlayer();
+
+  const setAway = runFrames(screen, sound, () => performance.now());
+  mini.onHide(() => {
+    isInFront = false;
+    setAway(true);
+  });
+  mini.onShow(() => {
+    isInFront = true;
+    setAway(false);
+    system.emit('focus');
+  });
+  mini.onAudioInterruptionEnd?.(() => isInFront && sound.show());
+  mini.onMemoryWarning?.(() => {
+    screen.freeUnseen();
+    mini.triggerGC?.();
+  });
+  watchScreen(gameCanvas, screen, () => isInFront);
+}
+
+function fitScreen(screen: Screen): void {
+  const { windowWidth, windowHeight, pixelRatio } = mini.getSystemInfoSync();
+  screen.resize(windowWidth, windowHeight, pixelRatio);
+}
+
+function listenToPlayer(): void {
+  const { windowWidth, windowHeight } = mini.getSystemInfoSync();
+  const each =
+    (tell: (id: number, x: number, y: number) => void) =>
+    ({ changedTouches }: { changedTouches: MiniTouch[] }) => {
+      const { width, height } = director.windowSize;
+      for (const { identifier, clientX, clientY } of changedTouches)
+        tell(identifier, (clientX / windowWidth) * width, (1 - clientY / windowHeight) * height);
+    };
+  mini.onTouchStart(each(touches.start));
+  mini.onTouchMove(each(touches.move));
+  mini.onTouchEnd(each(touches.end));
+  mini.onTouchCancel(each((id) => touches.cancel(id)));
+}
+
+/** A screen whose drawing context is lost comes back by itself, or the player is asked to start anew. */
+function watchScreen(gameCanvas: GameCanvas, screen: Screen, isInFront: () => boolean): void {
+  let looks = 0;
+  setInterval(() => {
+    const isLost = gameCanvas.look(screen.isLost) && isInFront();
+    looks = isLost ? looks + 1 : 0;
+    if (looks === PATIENCE) offerRestart('画面丢失，请重新开始。\nThe picture was lost. Please start again.');
+  }, LOOK_MS);
+}

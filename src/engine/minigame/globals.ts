@@ -1,0 +1,2 @@
+/** What hosts may lack, and libraries ask for at any time. Comes before all else. */
+globalThis.queueMicrotask ??= (call) => void Promise.resolve().then(call);

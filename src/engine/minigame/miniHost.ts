@@ -1,0 +1,92 @@
+import type { TextureSource } from 'pixi.js';
+import type { AudioHost, FileKind, Host } from '../core/host';
+import { Rect } from '../core/rect';
+import type { Screen } from '../screen/Screen';
+import { mini } from './api';
+import { editText } from './editText';
+import { readFile, readRemote } from './files';
+import { http, openSocket } from './network';
+import { dropPixels } from './pictures';
+import { restart } from './restart';
+
+/** Longer ones than this are told apart. */
+const SHORT_MS = 200;
+
+/** Everything the engine asks of a mini-game's host. */
+export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => boolean): Host {
+  const { texts } = screen;
+  const load = async (reading: Promise<unknown>, kind: FileKind): Promise<unknown> => {
+    const content = await reading;
+    if (kind === 'image') {
+      screen.upload(content as TextureSource);
+      dropPixels(content as TextureSource);
+    }
+    return content;
+  };
+  return {
+    now: () => Date.now(),
+    random: () => Math.random(),
+    store: {
+      // A key that isn't there reads as an empty text, which `storage` never writes.
+      get: (key) => mini.getStorageSync(key) || null,
+      set: (key, value) => mini.setStorageSync(key, value),
+      remove: (key) => mini.removeStorageSync(key),
+      keys: () => mini.getStorageInfoSync().keys,
+    },
+    http,
+    openSocket,
+    file: (bundle, file, kind) => load(readFile(`${bundle}/${file}`, kind), kind),
+    remote: (url, kind) => load(readRemote(url, kind), kind),
+    measureText: (text, style) => texts.measure(text, style),
+    drawText: (block) => texts.draw(block),
+    freeTexture: (texture) => texts.free(texture),
+    audio,
+    editText,
+    copyText: (data) =>
+      new Promise((done) => {
+        if (!mini.setClipboardData) done('none');
+        else mini.setClipboardData({ data, success: () => done('clipboard'), fail: () => done('none') });
+      }),
+    vibrate: (ms) => {
+      if (ms > SHORT_MS) mini.vibrateLong?.({});
+      else mini.vibrateShort?.({ type: 'medium' });
+    },
+    menuButton,
+    isInFront,
+    reload: restart,
+    // Hosts open no addresses.
+    openUrl() {},
+    flags: readFlags(),
+  };
+}
+
+function menuButton(): Rect | null {
+  const box = mini.getMenuButtonBoundingClientRect?.();
+  // Some answer with an empty box until they have drawn it.
+  if (!box?.width) return null;
+  const { windowWidth, windowHeight } = mini.getSystemInfoSync();
+  const bottom = windowHeight - box.top - box.height;
+  return new Rect(
+    box.left / windowWidth,
+    bottom / windowHeight,
+    box.width / windowWidth,
+    box.height / windowHeight,
+  );
+}
+
+function readFlags(): Host['flags'] {
+  const { platform, model = '', system = '', language = 'zh_CN' } = mini.getSystemInfoSync();
+  const locale = language.replace('_', '-').toLowerCase();
+  return {
+    browser: true,
+    native: false,
+    android: platform === 'android',
+    ios: platform === 'ios',
+    macos: platform === 'mac',
+    online: true,
+    userAgent: `${model} ${system}`,
+    language: locale.slice(0, 2),
+    locale,
+    query: mini.getLaunchOptionsSync?.()?.query ?? {},
+  };
+}

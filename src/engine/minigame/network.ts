@@ -1,0 +1,55 @@
+import type { Host, HttpAnswer, HttpRequest } from '../core/host';
+import { mini } from './api';
+
+const SECONDS_TO_ANSWER = 30;
+
+/** Fails only when nothing came back: an error status is an answer too. */
+export function http({
+  url,
+  method = 'GET',
+  headers,
+  body,
+  timeout,
+  isBinary,
+}: HttpRequest): Promise<HttpAnswer> {
+  return new Promise((done, failed) =>
+    mini.request({
+      url,
+      method,
+      header: headers,
+      data: body,
+      timeout: timeout ?? SECONDS_TO_ANSWER * 1000,
+      // Else the host would read JSON by itself.
+      dataType: 'text',
+      responseType: isBinary ? 'arraybuffer' : 'text',
+      success: ({ statusCode: status, data }) =>
+        done(typeof data === 'string' ? { status, text: data } : { status, text: '', bytes: data }),
+      fail: (error) => failed(new Error(`${url}: ${error?.errMsg ?? 'failed'}`)),
+    }),
+  );
+}
+
+export const openSocket: Host['openSocket'] = (url, events) => {
+  const socket = mini.connectSocket({ url });
+  let isOpen = false;
+  let isClosed = false;
+  socket.onOpen(() => {
+    isOpen = true;
+    events.opened();
+  });
+  socket.onMessage(({ data }) => events.message(data));
+  socket.onError(() => events.failed());
+  socket.onClose(() => {
+    if (isClosed) return;
+    isClosed = true;
+    isOpen = false;
+    events.closed();
+  });
+  return {
+    send(data) {
+      if (isOpen) socket.send({ data });
+      return isOpen;
+    },
+    close: (code, reason) => socket.close({ code, reason }),
+  };
+};

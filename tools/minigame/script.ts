@@ -1,0 +1,75 @@
+import { readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { build, type InlineConfig, type Plugin } from 'vite';
+import { ownHost } from '../ownHost';
+
+/** The mini-game hosts' global objects, by the hosts' names in `EPlatform`. All others have a page. */
+export const HOST_OBJECTS: Record<string, string> = {
+  WECHAT_GAME: 'wx',
+  BYTE_DANCE: 'tt',
+  KWAI_MICRO: 'ks',
+  BL_MICRO: 'bl',
+  VIVO_MICRO: 'qg',
+  OPPP_MICRO: 'qg',
+  ALIPAY_MICRO: 'my',
+};
+
+/** Hosts' fast modes want it. */
+const STRICT = "'use strict';\n";
+/** What the game itself makes global and reads by its bare name. */
+const GLOBALS = ['formatStr', 'initlang', 'mokw', 'sc', 'tc', 'queueMicrotask'];
+
+/** PixiJS's surroundings are pages and workers; ours takes their place before anything of it runs. */
+const ownSurroundings: Plugin = {
+  name: 'own-surroundings',
+  enforce: 'pre',
+  load(id) {
+    if (/(browserAll|webworkerAll)\.mjs$/.test(id)) return '';
+    if (!id.endsWith('environment-browser/BrowserAdapter.mjs')) return null;
+    const adapter = JSON.stringify(resolve('src/engine/minigame/pixiAdapter.ts'));
+    return `export { adapter as BrowserAdapter } from ${adapter};`;
+  },
+};
+
+/** One classic script: a library's imports stay plain, those of pages ask for the document. */
+const scriptOf = (name: string, entry: string, outDir: string, head: string): InlineConfig => ({
+  configFile: false,
+  publicDir: false,
+  logLevel: 'warn',
+  build: {
+    outDir,
+    emptyOutDir: false,
+    target: 'es2017',
+    reportCompressedSize: false,
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+    lib: { entry: { [name]: resolve(entry) }, formats: ['iife'], name },
+    rolldownOptions: {
+      output: { codeSplitting: false, entryFileNames: '[name].js', postBanner: STRICT + head },
+    },
+  },
+});
+
+/** Writes the game as a mini-game's host runs it: `game.js`, and `workers/sound.js` beside it. */
+export async function buildScript(platform: string, outDir: string): Promise<void> {
+  const hostObject = HOST_OBJECTS[platform];
+  if (!hostObject) throw new Error(`${platform} has a page: only ${Object.keys(HOST_OBJECTS)} run scripts`);
+  process.env.VITE_PLATFORM = platform;
+  const adapter = await ownHost(platform);
+  // The host's object may be a name without a place in the global object.
+  const head =
+    readFileSync('tools/minigame/head.js', 'utf8') +
+    `if (!gameScope.${hostObject}) gameScope.${hostObject} = ${hostObject};\n`;
+  const define = {
+    globalThis: 'gameScope',
+    performance: 'gameClock',
+    HOST_OBJECT: JSON.stringify(hostObject),
+    ...Object.fromEntries(GLOBALS.map((name) => [name, `gameScope.${name}`])),
+  };
+  await build({
+    ...scriptOf('game', 'src/minigame.ts', outDir, head),
+    mode: platform,
+    define,
+    plugins: [adapter, ownSurroundings],
+  });
+  await build(scriptOf('sound', 'src/engine/minigame/soundWorker.ts', join(outDir, 'workers'), ''));
+}
