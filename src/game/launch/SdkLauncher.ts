@@ -132,7 +132,8 @@ export class SdkLauncher {
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
-    vo.userVo.openId = vo.openId;
+    // Who can't be asked for is still the one who played last.
+    if (vo.openId) vo.userVo.openId = vo.openId;
     vo.isGetData = true;
   }
 

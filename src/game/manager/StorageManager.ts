@@ -5,6 +5,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { isShelved } from '#game/vo/accounts';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { VoManager } from '#game/vo/VoManager';
 import { isWritingPage } from '#game/vo/writingPage';
@@ -97,11 +98,11 @@ export class StorageManager {
     quorinSdk.clearStorage();
   }
 
-  /** Every value that there is, unchanged; fails when one can't be read. */
+  /** Every value that the player has, unchanged; fails when one can't be read. */
   getAll(): Record<string, StoredValue> {
     if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
     const keys = new Set(this.unstored.keys());
-    quorinSdk.forEachStorage((key) => keys.add(key));
+    quorinSdk.forEachStorage((key) => !isShelved(key) && keys.add(key));
     const values: Record<string, StoredValue> = {};
     for (const key of keys) {
       const value = this.unstored.get(key) ?? quorinSdk.getStorageItem(key);

@@ -1,14 +1,18 @@
-import { host, log } from '#engine';
+import { log } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { changeAccount } from './accounts';
 import { type Fields, isFields } from './kinds';
-import { PendingSave } from './PendingSave';
+import { PendingSave, writeRecords } from './PendingSave';
 import type { VoManager } from './VoManager';
-import { isWritingPage } from './writingPage';
+import { beginAnew, isWritingPage } from './writingPage';
 
 const stampOf = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
+
+const storedRecord = (): Fields | null => StorageManager.instance.getObject<Fields>(StorageID.UserData);
+const ownerOf = (record: Fields | null): string => String(record?.openId ?? '');
 
 /**
  * The back office's copy of everything that is stored. At login the later copy wins, by the time stamp of its player
@@ -28,11 +32,23 @@ export class CloudSave {
     if (quorinSdk.hasCloudSave) this.pendingPush.schedule(seconds);
   }
 
+  /** The host names the player while he plays already. Whoever else played until now keeps what he has. */
+  meet(player: string): void {
+    const { userVo } = this.vo;
+    if (!quorinSdk.hasCloudSave || userVo.openId === player) return;
+    writeRecords();
+    if (changeAccount(userVo.openId, player)) this.beginAnew();
+    else userVo.openId = player;
+  }
+
   /** True when the cloud had the later copy, which now stands on the device. */
   async read(): Promise<boolean> {
     if (!quorinSdk.hasCloudSave) return false;
+    const { openId } = this.vo;
+    if (!this.vo.isGetData && !this.takeAccount(openId)) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
-    const own = StorageManager.instance.getObject<Fields>(StorageID.UserData);
+    if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
+    const own = storedRecord();
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const saved = (text ?? '') === '' ? null : parse(text);
     this.isRead = true;
@@ -48,8 +64,7 @@ export class CloudSave {
     if (!quorinSdk.hasCloudSave || !isWritingPage()) return;
     if (!this.isRead && (await this.read())) {
       // The login couldn't ask, and the player began with less than he has.
-      vo.isGetData = false;
-      host.reload();
+      this.beginAnew();
       return;
     }
     // Never back, whatever the clocks say.
@@ -65,6 +80,25 @@ export class CloudSave {
 
   clear(): void {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
+  }
+
+  /** What is stored by now belongs to the next start. */
+  private beginAnew(): void {
+    this.vo.isGetData = false;
+    beginAnew();
+  }
+
+  /** The device holds what this player has, before it is compared with the cloud's. */
+  private takeAccount(player: string): boolean {
+    try {
+      changeAccount(ownerOf(storedRecord()), player);
+      return true;
+    } catch (error) {
+      // The storage fails: this run goes on with what there is, and leaves the cloud save alone.
+      log.warn('What the device holds could not be set aside', error);
+      this.vo.openId = '';
+      return false;
+    }
   }
 
   /** Puts the cloud's texts in the place of the device's. */

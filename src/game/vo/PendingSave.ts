@@ -65,7 +65,7 @@ export class PendingSave {
 }
 
 /** All but the push, which sends what they have written. */
-function writeRecords(): void {
+export function writeRecords(): void {
   const { pendingPush } = VoManager.instance.cloudSave;
   for (const save of [...pending]) if (save !== pendingPush && save.isWaiting) save.now();
 }

@@ -21,8 +21,6 @@ export class VoManager {
   /** True once the login has read the stored record: an unread one is never written over. */
   isGetData = false;
   designSize = GameUtil.getRealDesignSize();
-  /** Who the player is at the back office; empty = no cloud save. */
-  openId = '';
   /** Stores itself soon after each change. */
   readonly userVo = watch(new UserVo(), () => this.pendingSave.soon());
   readonly switchVo = new SwitchVo();
@@ -33,6 +31,17 @@ export class VoManager {
   /** Some hosts stop the game for a moment to store a thing. */
   private readonly pendingSave = new PendingSave(3, () => this.updateLocalUserData());
   private lastId = 1;
+  private _openId = '';
+
+  /** Who the player is at the back office; empty = no cloud save. */
+  get openId(): string {
+    return this._openId;
+  }
+
+  set openId(id: string) {
+    this._openId = id;
+    if (this.isGetData) this.cloudSave.meet(id);
+  }
 
   get isNewUser(): boolean {
     return this.userVo.isNewUser;

@@ -12,6 +12,8 @@ const WRITER = 'dragonPage';
 let self = '';
 /** Another page has written since: what this one knows is out of date for good. */
 let isOutdated = false;
+/** It is about to start anew: what it knows has no place in the storage any more. */
+let isLeaving = false;
 
 const isOthers = (): boolean => self !== '' && (host.store.get(WRITER) ?? self) !== self;
 
@@ -19,7 +21,7 @@ const isOthers = (): boolean => self !== '' && (host.store.get(WRITER) ?? self) 
 export function claimWriting(): void {
   const page = `${host.now()}-${host.random()}`;
   self = '';
-  isOutdated = false;
+  isOutdated = isLeaving = false;
   try {
     host.store.set(WRITER, page);
     if (host.store.get(WRITER) === page) self = page;
@@ -29,6 +31,7 @@ export function claimWriting(): void {
 }
 
 export function isWritingPage(): boolean {
+  if (isLeaving) return false;
   if (isOutdated || !isOthers()) return !isOutdated;
   // What was opened behind the page that the player is on has earned nothing yet.
   if (host.isInFront()) claimWriting();
@@ -36,10 +39,16 @@ export function isWritingPage(): boolean {
   return !isOutdated;
 }
 
+/** Starts the game anew, from what is stored by now. */
+export function beginAnew(): void {
+  isLeaving = true;
+  host.reload();
+}
+
 /** The player comes back: an outdated page loads what the other one has earned. */
 function comeBack(): void {
   isOutdated ||= isOthers();
-  if (isOutdated) host.reload();
+  if (isOutdated && !isLeaving) host.reload();
 }
 system.on('show', comeBack);
 system.on('focus', comeBack);

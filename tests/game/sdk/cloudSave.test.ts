@@ -4,8 +4,10 @@ import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
+import type { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { Office } from './Office';
+import { TestHost } from './TestHost';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT } = await import('./Office');
@@ -19,6 +21,7 @@ beforeEach(() => {
   stage = Stage.create({ http: (request) => office.http(request) });
 });
 afterEach(() => {
+  TestHost.openId = 'player-1';
   Time.reset();
   vi.restoreAllMocks();
   stage.end();
@@ -155,6 +158,64 @@ describe('when the login could not ask for it', () => {
     system.emit('show');
     expect([reload.mock.calls.length, pushes()]).toEqual([1, 0]);
     expect((await logIn(stage)).userVo.knifePassLv).toBe(7);
+  });
+});
+
+describe('when another account comes to the device', () => {
+  const stars = (vo: VoManager) => vo.knapsackVo.has('star');
+  const logInAs = (player: string): Promise<VoManager> => {
+    TestHost.openId = player;
+    return logIn(stage);
+  };
+  /** One star of his is in the cloud, another one on the device only. */
+  const playFirst = async (): Promise<VoManager> => {
+    const vo = await logInAs('player-1');
+    vo.knapsackVo.addGoods('star');
+    await play(12);
+    vo.knapsackVo.addGoods('star');
+    return vo;
+  };
+
+  it('each finds what is his, in the cloud and on the device', async () => {
+    await playFirst();
+    await play(2);
+    const bag = JSON.stringify({ star: { id: 'star', num: 7, type: 1 } });
+    const record = JSON.stringify({ openId: 'player-2', saveDataTime: 5 });
+    office.saved['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
+    const before = cloudText();
+    const second = await logInAs('player-2');
+    expect(stars(second)).toBe(7);
+    second.knapsackVo.addGoods('star');
+    await play(12);
+    const pushed = JSON.parse(office.saved['player-2']!.MOKW!);
+    expect(Object.keys(pushed).sort()).toEqual(['VIruRiza', 'userdata']);
+    expect(cloudText()).toBe(before);
+
+    expect(stars(await logInAs('player-1'))).toBe(2);
+    await play(12);
+    expect(stars(await logInAs('player-2'))).toBe(8);
+  });
+
+  it('while the game runs, it starts anew, and nothing is saved in between', async () => {
+    const reload = vi.spyOn(stage.host, 'reload');
+    const first = await playFirst();
+    first.openId = 'player-2';
+    first.knapsackVo.addGoods('star', 5);
+    StorageManager.instance.setNumber('late', 1);
+    await play(20);
+    expect([reload.mock.calls.length, office.saved['player-2']]).toEqual([1, undefined]);
+    const second = await logInAs('player-2');
+    expect([stars(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
+    expect(stars(await logInAs('player-1'))).toBe(2);
+  });
+
+  it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
+    await playFirst();
+    await play(2);
+    await logInAs('');
+    await play(12);
+    expect(stars(await logInAs('player-2'))).toBe(0);
+    expect(stars(await logInAs('player-1'))).toBe(2);
   });
 });
 
