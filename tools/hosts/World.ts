@@ -30,7 +30,7 @@ export class World {
   mood: Mood = 'willing';
   video: VideoCourse = 'watched';
   /** How the player starts the game. */
-  launch: { scene?: string; query?: Record<string, string> } = {};
+  launch: { scene?: string; query?: Record<string, string> | null } = {};
   /** What the host knows of the game's places, and its own version. */
   isInSidebar = true;
   isOnDesktop = false;

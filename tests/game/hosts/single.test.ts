@@ -6,10 +6,11 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { AndroidCallbacks } from '#game/sdk/QuorinSdk/adapter/common/shell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { tables } from '../../../tools/hosts/tables';
-import { type VideoCourse, World } from '../../../tools/hosts/World';
+import { type Handlers, type HostTable, type VideoCourse, World } from '../../../tools/hosts/World';
 import { lobbyStage } from '../progression/lobbyStage';
 import { HostGame } from './HostGame';
 
@@ -31,9 +32,11 @@ beforeEach(() => {
 afterEach(() => game.end());
 afterAll(() => stage.end());
 
+const tableOf = (platform: string): HostTable => tables.find((table) => table.platform === platform)!;
+
 /** Opens the game on the host; it may still be at its login. */
 function open(platform: string, record?: object): void {
-  game = new HostGame(stage, tables.find((table) => table.platform === platform)!, world, [], false, record);
+  game = new HostGame(stage, tableOf(platform), world, [], false, record);
 }
 
 async function play(platform: string, record?: object): Promise<void> {
@@ -62,7 +65,30 @@ describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a login that comes late on %s', (p
   });
 });
 
+it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
+  '%s may say null for how the game was started',
+  async (platform) => {
+    world.launch = { query: null };
+    await play(platform);
+    await game.seconds(1);
+    const acts = game.office.reported.map(({ act }) => act);
+    expect(acts).toContain('active');
+    world.tell('show', null);
+    expect(Notifier.call(CallID.Platform_CdKey)).toBeUndefined();
+  },
+);
+
 describe('WeChat', () => {
+  it.each<[string, (world: World, handlers?: Handlers) => unknown]>([
+    ['by a promise', (world) => world.promise({ code: 'code-1' })],
+    ['by handlers alone', (world, handlers) => handlers && world.answer(handlers, { code: 'code-1' })],
+  ])('knows the player also by the bare host’s code, told %s', async (_how, login) => {
+    const { objects, ...table } = tableOf('WECHAT_GAME');
+    game = new HostGame(stage, { ...table, objects: { ...objects, wx: { ...objects!.wx, login } } }, world);
+    await game.begin();
+    expect([game.vo.openId, UIManager.isAsked(ALERT)]).toEqual(['player-1', false]);
+  });
+
   it('asks again for a login that was refused, but never over the game', async () => {
     world.mood = 'refusing';
     open('WECHAT_GAME');
@@ -234,6 +260,17 @@ describe('iOS', () => {
   });
 });
 
+it('has no name for whom an Android shell doesn’t know, and hears his answer about privacy', async () => {
+  await play('GOOGLE_ANDROID');
+  const shell = (globalThis as unknown as { nativeAndroid: AndroidCallbacks }).nativeAndroid;
+  shell.onPrivacyReject();
+  expect(game.vo.userVo.isAcceptPrivacy).toBe(false);
+  shell.onPrivacyAccept();
+  expect(game.vo.userVo.isAcceptPrivacy).toBe(true);
+  shell.getUuidCallback('null', 'token', 'name', '');
+  expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['', '']);
+});
+
 it('asks for a review where the store has one', async () => {
   await play('GOOGLE_ANDROID');
   const asked = vi.fn();
@@ -276,6 +313,22 @@ describe('reports', () => {
     expect(stage.store.get('sdk_report_list')).toBe('[]');
     // None of it is the player's: it doesn't travel with his save.
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
+  });
+
+  it('are taken with status 200, whatever came back, and sent once', async () => {
+    await play('BYTE_DANCE');
+    const { office } = world;
+    let sent = 0;
+    world.office = async (request) => {
+      if (!request.url.includes('op-merge-report')) return office(request);
+      sent++;
+      return 'ok';
+    };
+    game.askVideo();
+    await game.seconds(0.2);
+    world.endVideo!();
+    await game.seconds(60);
+    expect([sent, stage.store.get('sdk_report_list')]).toEqual([1, '[]']);
   });
 
   it('never count backwards from an earlier run that nobody told of', async () => {

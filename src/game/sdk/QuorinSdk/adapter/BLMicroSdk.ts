@@ -23,9 +23,9 @@ import { RewardedVideo, type VideoAd } from './common/RewardedVideo';
 /** The operations of the global `bl`. */
 interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
   getSystemInfoSync?: () => { SDKVersion?: string };
-  getLaunchOptionsSync?: () => { scene?: string } | undefined;
+  getLaunchOptionsSync?: () => { scene?: string } | null | undefined;
   showShareMenu?: Asked<{ withShareTicket: boolean }>;
-  onShow?: Hears<{ scene?: string } | undefined>;
+  onShow?: Hears<{ scene?: string } | null | undefined>;
   checkScene?: Asked<{ scene: string }, { isExist?: boolean }>;
   navigateToScene?: Asked<{ scene: string }>;
   checkShortcut?: Asked<object, { status?: { exist?: boolean } }>;

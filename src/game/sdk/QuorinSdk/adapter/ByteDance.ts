@@ -203,7 +203,7 @@ export class ByteDance extends BaseSdk {
     return this._curscene;
   }
 
-  checkSceneValue(scene?: string): void {
+  checkSceneValue(scene?: string | null): void {
     if (scene) this._curscene = scene;
   }
 
@@ -328,10 +328,10 @@ export class ByteDance extends BaseSdk {
     return GameUtil.weightGetValue(this.shareList, 'weight');
   }
 
-  private onShow(how: LaunchOptions = {}): void {
-    this.checkSceneValue(how.scene);
-    this.checkGiftCode(how.query?.game_cdkey);
-    this.checkOpenRecommendToCode(how.query?.feed_game_extra);
+  private onShow(how?: LaunchOptions | null): void {
+    this.checkSceneValue(how?.scene);
+    this.checkGiftCode(how?.query?.game_cdkey);
+    this.checkOpenRecommendToCode(how?.query?.feed_game_extra);
   }
 
   private onLogin_Finish(): void {

@@ -11,7 +11,7 @@ import { settings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
 import { Milestone } from './common/Milestone';
 import { RewardedVideo } from './common/RewardedVideo';
-import { callIos, tellProducts } from './common/shell';
+import { callIos, type IosCallbacks, tellProducts } from './common/shell';
 
 /** What the shell says at an ad's end: whether a rewarded video was watched; the others reward nothing. */
 const AD_ENDS: Record<string, boolean | null | undefined> = {
@@ -45,10 +45,11 @@ export class IOSSdk extends BaseSdk {
     Notifier.addListener(ListenID.Shop_RecoveryBuy, this.toBuyRestore, this);
     Notifier.addListener(ListenID.Platform_ShowTestAD, this.showTestAD, this);
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
-    Object.assign(globalThis, {
-      iOSSendMsg: (message: string) => this.hearAd(message),
-      iOSBuySendMsg: (message: string) => this.hearStore(message),
-    });
+    const callbacks: IosCallbacks = {
+      iOSSendMsg: (message) => this.hearAd(message),
+      iOSBuySendMsg: (message) => this.hearStore(message),
+    };
+    Object.assign(globalThis, callbacks);
   }
 
   /** The shell knows its player by itself. */

@@ -24,6 +24,7 @@ export class NativeAndroid extends AndroidSdk {
   });
   private readonly start = new Milestone(ListenID.Login_Finish);
   private isGetReward = false;
+  private _privacyCallback: ((accepted: boolean) => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
@@ -35,7 +36,9 @@ export class NativeAndroid extends AndroidSdk {
       onRewardVideoClose: () => this.video.close(this.isGetReward),
       onRewardVideoFail: () => this.video.request?.fail(),
     });
-    offerToShell<Pick<AndroidCallbacks, 'purchaseCallback'>>('nativeAndroid', {
+    offerToShell<Omit<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+      onPrivacyAccept: () => this._privacyCallback?.(true),
+      onPrivacyReject: () => this._privacyCallback?.(false),
       purchaseCallback: (code, product) =>
         this.start.after(() => system.emit('payFinish', Number(code), product)),
     });
@@ -43,6 +46,12 @@ export class NativeAndroid extends AndroidSdk {
   }
 
   logout(): void {}
+
+  /** Nobody waits for the shell's own question, but its answer counts. */
+  override showPrivacy(answer: (accepted: boolean) => void): void {
+    this._privacyCallback = answer;
+    answer(true);
+  }
 
   showVideoAD(unit: string, result: AdResult): void {
     if (!native.isThere) {

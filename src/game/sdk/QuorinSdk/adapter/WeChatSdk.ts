@@ -18,7 +18,14 @@ import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import { SdkAlertAdapter } from '../relays';
 import './common/GameClubButton';
 import { exchangeLogin, tellLogin } from './common/exchangeLogin';
-import { type Asked, type Hears, type HostError, HostObject, messageOf } from './common/HostObject';
+import {
+  type Asked,
+  type Handlers,
+  type Hears,
+  type HostError,
+  HostObject,
+  messageOf,
+} from './common/HostObject';
 import {
   followInterruptions,
   keepScreenOn,
@@ -43,9 +50,16 @@ interface SharedMessage {
   query?: string;
 }
 
+/** The publisher's own layer gives a token, the bare host a code: the back office takes either. */
+interface LoginAnswer {
+  code?: string;
+  data?: { access_token?: string; p_uid?: string };
+}
+
 /** The operations of the global `wx`. */
 interface WeChatHost extends ScreenHost, SoundHost, UpdatingHost, VibratingHost {
-  login?: () => Promise<{ data?: { access_token?: string; p_uid?: string } }>;
+  /** Without handlers newer hosts answer by a promise, older ones not at all. */
+  login?: (handlers?: Handlers<LoginAnswer>) => Promise<LoginAnswer> | undefined;
   exitMiniProgram?: () => void;
   showShareMenu?: Asked<{ withShareTicket: boolean; menus: string[] }>;
   onShareAppMessage?: (provider: () => SharedMessage) => void;
@@ -280,11 +294,12 @@ export class WeChatSdk extends BaseSdk {
   private async checkLogin(): Promise<boolean> {
     if (!this.host.has('login')) return false;
     try {
-      const { data } = await this.host.api!.login!();
-      if (!data?.access_token) throw new Error('no token');
-      this.setOpenId(data.p_uid ?? '');
+      const { data, code } = await (this.host.api!.login!() ?? this.host.ask('login', {}));
+      const token = data?.access_token || code;
+      if (!token) throw new Error('no token');
+      this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
-      return await exchangeLogin(data.access_token);
+      return await exchangeLogin(token);
     } catch (error) {
       log.info('登录失败！', messageOf(error));
     }

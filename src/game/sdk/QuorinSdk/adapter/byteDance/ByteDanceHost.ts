@@ -24,8 +24,8 @@ export interface BannerAd {
 /** The operations of the global `tt`. */
 export interface ByteDanceHost extends ScreenHost, UpdatingHost, VibratingHost {
   login?: Asked<{ force: boolean }, { code?: string }>;
-  getLaunchOptionsSync?: () => LaunchOptions | undefined;
-  onShow?: Hears<LaunchOptions | undefined>;
+  getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
+  onShow?: Hears<LaunchOptions | null | undefined>;
   showShareMenu?: Asked;
   /** What the host's own share button sends. */
   onShareAppMessage?: (provider: (asked?: { channel?: string }) => object) => void;

@@ -6,6 +6,9 @@ import { type AndroidCallbacks, callAndroid, offerToShell } from './shell';
 /** Milliseconds of a short and a long one. */
 const SHAKES = [100, 300];
 
+/** How a shell names a player whom it doesn't know. */
+const NOBODY: unknown[] = [null, undefined, 'null', 'undefined'];
+
 /** What both Android shells do alike: they tell who the player is, and carry calls. */
 export abstract class AndroidSdk extends BaseSdk {
   protected _uname = '';
@@ -16,7 +19,8 @@ export abstract class AndroidSdk extends BaseSdk {
   override init(appId?: string): void {
     super.init(appId);
     offerToShell<Pick<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
-      getUuidCallback: (openId, token, userName, advertisingId) => {
+      getUuidCallback: (named, token, userName, advertisingId) => {
+        const openId = NOBODY.includes(named) ? '' : named;
         this.setOpenId(openId);
         VoManager.instance.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];

@@ -47,6 +47,7 @@ export interface AndroidMethods {
 export interface AndroidCallbacks {
   getUuidCallback(openId: string, token: string, userName: string, advertisingId: string): void;
   logoutCallback(): void;
+  /** The player's answer to the question for his consent. */
   onPrivacyAccept(): void;
   onPrivacyReject(): void;
   /** 200 = delivered, 0 = failed, -1 = paid, but not delivered. Also for what was bought in an earlier run. */
@@ -74,6 +75,22 @@ export type IosMethod =
   | 'iOSBuy:'
   | 'toBuyRestore'
   | 'gaiIOSProductList';
+
+/**
+ * What the iOS shell calls: two functions of the page itself, each with one text. Both answer "abcd".
+ */
+export interface IosCallbacks {
+  /**
+   * An ad's course: `playAds` when it covers the game, then `rewardPlayEnd` (watched to its end), `rewardPlayNotEnd`, or
+   * `playAdsEnd` for one that rewards nothing.
+   */
+  iOSSendMsg(message: string): string;
+  /**
+   * The id of a product that was paid for, also in an earlier run; `0` when a purchase failed; or the store's prices, as
+   * `gaiIOSProductList-<product>:<price>,<product>:<price>`.
+   */
+  iOSBuySendMsg(message: string): string;
+}
 
 const signatureOf = (method: string, args: unknown[]): string => {
   const types = args.map((arg) => (typeof arg === 'number' ? 'I' : 'Ljava/lang/String;'));

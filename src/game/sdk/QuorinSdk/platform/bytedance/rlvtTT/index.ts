@@ -69,13 +69,14 @@ export class ReportEntry {
     return this.times.onlineTime;
   }
 
-  private takeLaunch({ query = {}, group_id = '' }: LaunchOptions): void {
+  private takeLaunch(launch: LaunchOptions): void {
+    const query = launch.query ?? {};
     this.params.setShowParams(query);
     if (query.feed_game_extra) attribution.recommend = query.feed_game_extra;
     for (const key of COPIED) if (query[key] !== undefined) attribution[key] = query[key];
     const ad = AD_IDS.map((key) => query[key]).find(Boolean) ?? '';
     if (ad.length >= AD_ID_LENGTH) attribution.ad_id = ad;
-    attribution.video_id = group_id;
+    attribution.video_id = launch.group_id ?? '';
   }
 
   /** The player's first start has to ask who he is. */

@@ -142,7 +142,9 @@ export class Report {
   private async send(events: ReportEvent[], b_t: number): Promise<boolean> {
     const uuid = this.params.getUserParams().openid;
     const body: Fields = { ...this.params.getGameParams(), uuid, m_data: JSON.stringify(events), b_t };
-    const answer = await Api.report(getSign(body, API_SECRET)).catch(() => null);
-    return answer !== null;
+    return Api.report(getSign(body, API_SECRET)).then(
+      () => true,
+      () => false,
+    );
   }
 }

@@ -1,21 +1,21 @@
 import { type Asked, type Hears, HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 
-/** How the player started the game. */
+/** How the player started the game. Hosts leave out what isn't there, or say null. */
 export interface LaunchOptions {
-  scene?: string;
-  query?: Record<string, string | undefined>;
-  group_id?: string;
+  scene?: string | null;
+  query?: Record<string, string | undefined> | null;
+  group_id?: string | null;
 }
 
 /** What the reports and the login need of a host. */
 export interface ReportHost {
   request?: Asked<
     { url: string; data: object; dataType: 'json'; method: 'GET' | 'POST'; header: Record<string, string> },
-    { data: unknown }
+    { data: unknown; statusCode?: number }
   >;
   /** The code serves once. */
   login?: Asked<object, { code?: string }>;
-  getLaunchOptionsSync?: () => LaunchOptions | undefined;
+  getLaunchOptionsSync?: () => LaunchOptions | null | undefined;
   onShow?: Hears;
   onHide?: Hears;
 }

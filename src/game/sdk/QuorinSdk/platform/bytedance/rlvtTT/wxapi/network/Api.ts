@@ -16,8 +16,8 @@ const SIGN_IN: { [platform in EPlatform]?: string } = {
 export const Api = {
   click: (payload: object): Promise<Envelope> => Request.post('/common/app-track/click', payload),
 
-  report: (signed: Fields): Promise<Envelope> =>
-    Request.post(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
+  report: (signed: Fields): Promise<void> =>
+    Request.hand(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
 
   async getOpenid(login: { code: string; app_name: string }): Promise<Envelope<{ openid?: string }>> {
     const path = SIGN_IN[quorinSdk.platformId];

@@ -6,24 +6,36 @@ import type { ReportHost } from '../ReportHost';
 
 const HEADER = { 'content-type': 'application/x-www-form-urlencoded' };
 
+function envelopeOf<T>(body: unknown): Envelope<T> {
+  if (isFields(body)) return body as unknown as Envelope<T>;
+  throw new Error('The back office answered something else');
+}
+
 /** Asks the back office through the host. */
 export class Request {
   /** None before the start. */
   static host: HostObject<ReportHost> | undefined;
 
-  static get<T>(path: string): Promise<Envelope<T>> {
-    return Request.send('GET', path, {});
+  static async get<T>(path: string): Promise<Envelope<T>> {
+    return envelopeOf(await Request.send('GET', path, {}));
   }
 
-  static post<T>(path: string, data: object): Promise<Envelope<T>> {
-    return Request.send('POST', path, data);
+  static async post<T>(path: string, data: object): Promise<Envelope<T>> {
+    return envelopeOf(await Request.send('POST', path, data));
   }
 
-  private static async send<T>(method: 'GET' | 'POST', path: string, data: object): Promise<Envelope<T>> {
+  /** For what wants no answer: it is taken, whatever comes back, and must not be sent again. */
+  static async hand(path: string, data: object): Promise<void> {
+    await Request.send('POST', path, data);
+  }
+
+  /** Hosts call every status a success, and some don't tell it. */
+  private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
     if (!DOMAIN || !Request.host) throw new Error('There is no back office to ask');
     const url = DOMAIN + path;
     const answer = await Request.host.ask('request', { url, data, dataType: 'json', method, header: HEADER });
-    if (isFields(answer?.data)) return answer.data as unknown as Envelope<T>;
-    throw new Error('The back office answered something else');
+    const status = answer?.statusCode ?? 200;
+    if (status !== 200) throw new Error(`The back office answered ${status}`);
+    return answer?.data;
   }
 }
