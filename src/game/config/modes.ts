@@ -47,7 +47,18 @@ export interface ModeRow {
 
 export const MODES: Partial<Record<Mode, ModeRow>> = {
   [Mode.CATGAME]: { folder: 'ModeCatGame' },
-  [Mode.BACKPACKHERO]: { folder: 'ModeBackpackHero', hasExit: true },
+  [Mode.BACKPACKHERO]: {
+    folder: 'ModeBackpackHero',
+    hero: 'entity/fight/ModeBackpackHero/BackpackHeroHome',
+    cast: [
+      'ui/ModeBackpackHero/M20_Fight_PackView',
+      'entity/fight/ModeBackpackHero/M20Prop',
+      'entity/fight/Monster',
+      'entity/fight/MonsterElite',
+      'entity/fight/MonsterBoss',
+    ],
+    hasExit: true,
+  },
   [Mode.THROWINGKNIFE]: {
     folder: 'ModeThrowingKnife',
     views: 'ModeTKnife',

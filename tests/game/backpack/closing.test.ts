@@ -9,8 +9,9 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
 import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/runs/M20_Pop_CoutinueFight';
+import { RecordVo } from '#game/vo/RecordVo';
 import { carry, drag, endRun, give, openPack, packStage, put, reopen, rowsOf } from './packStage';
-import { pack, run } from './runStage';
+import { openRun, pack, run } from './runStage';
 
 const FATE = 4002;
 
@@ -145,6 +146,74 @@ test('places, gems, shapes, silver and the home are as they were', async () => {
   expect(pack().grid.cells).toHaveLength(11);
   expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
   expect(run().uiView!.lvText.string).toBe('4');
+});
+
+test('a run of another version, without what newer ones keep, goes on where it was', async () => {
+  const item = (id: number, x: number, y: number, more = {}) => ({
+    id,
+    pos: { x, y },
+    curHp: 0,
+    isUnlock: true,
+    ...more,
+  });
+  const property = { extra: { hp: 0, atk: 5 } };
+  const extraProperty = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
+  const gem = {
+    id: 4016,
+    mergeID: 4020,
+    MagicallyChangeID: 0,
+    GreedyGemstoneNum: 0,
+    SacrificeNum: 5,
+    eggOpenNum: 0,
+  };
+  const gear = { gemStones: [], buffList: [], skillList: [], property, extraProperty };
+  const places = [-1, 0, 1].flatMap((x) => [0, 1, 2].map((y) => ({ pos: { x: 110 * x, y: 110 * y } })));
+  const stored = {
+    dailyData: { curday: 1 },
+    expireData: { time: 0 },
+    FightID: 17,
+    Buff: [64, 3081],
+    // Shown one cell lower than they are: the pack's middle is above that of the ground.
+    EquipList: [
+      item(1, 110, 110, { ...gear, blockType: 1, gemStones: [gem] }),
+      item(21, -55, -110, { ...gear, blockType: 21, curHp: 30 }),
+    ],
+    SpareList: [item(4002, 0, -500, { gemData: { ...gem, id: 4002, mergeID: 4002 } })],
+    StoreList: [],
+    Block2: places,
+    OffsetBolck: { x: 0, y: 110 },
+    level: 2,
+    batch: 3,
+    knapsackList: [{ type: 1, id: CurrencyConfigDefine.silver, num: 42 }],
+    role: { roleId: 3002, lv: 1, curHp: 80, _level: 2, _levelExp: 1, _nextLevelExp: 20 },
+    passParam: { Lv: 2 },
+    passType: 1,
+    blockLimtID: 1,
+  };
+  await endRun(stage);
+  RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
+  await openRun(stage);
+  await stage.seconds(0.5);
+  const [dagger, gloves] = pack().equipment;
+  expect([dagger, gloves].map(({ blockList }) => blockList.map(({ mapPos: { x, y } }) => [x, y]))).toEqual([
+    [[1, 2]],
+    [
+      [-1, 0],
+      [0, 0],
+    ],
+  ]);
+  expect([rowsOf(dagger.gemStones), gloves.curHp, rowsOf(pack().spareList.arr)]).toEqual([
+    [4020],
+    30,
+    [4002],
+  ]);
+  expect([run().batchNum, run().level, run().knapsackMgr.has(CurrencyConfigDefine.silver)]).toEqual([
+    3, 2, 42,
+  ]);
+  expect(run().mainRole!.buffMgr!.get(3081)?.buffLayer).toBe(1);
+  pack().onBtn(null, 'StartGame');
+  await stage.seconds(1);
+  expect([run().batchNum, run().rVo.BuffLayer.length > 0]).toEqual([4, true]);
 });
 
 test('a piece that has lost a level keeps its gems', async () => {

@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { MODES } from '#game/config/modes';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -63,8 +64,8 @@ export class PackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
   declare uiView: M20_FightUIView | null;
   override readonly recordVo = new RunRecord(() => this.takeDown());
-  /** The run that is taken up again; none in a new one. */
-  readonly lastReadData = this.recordVo.ReadData();
+  /** The run that is taken up again, with what older ones lack; none in a new one. */
+  readonly lastReadData = this.recordVo.ReadData() && GameUtil.deepCopy(this.recordVo.vo);
   readonly passParam: RunParam;
   readonly passType: PassType;
   readonly level: number;
@@ -214,7 +215,7 @@ export class PackWorld extends FightWorld {
   /** The one home, as that hero. */
   async createHomeBuild(row: Readonly<RoleLvRow>): Promise<BackpackHeroHome> {
     if (this.home) return this.home;
-    return spawnNode(this, `${PREFABS}BackpackHeroHome`, (node) => {
+    const setUp = (node: Node): BackpackHeroHome => {
       const home = node.getComponent(BackpackHeroHome)!;
       node.parent = this._topEffectNode;
       node.setPosition(0, 0);
@@ -225,7 +226,8 @@ export class PackWorld extends FightWorld {
       this.elementMap.set(home.ID, home);
       this._finishCall?.();
       return home;
-    });
+    };
+    return spawnNode(this, MODES[Game.Mode.BACKPACKHERO]!.hero!, setUp, () => this.leadBack());
   }
 
   override reliveSuccess(): void {

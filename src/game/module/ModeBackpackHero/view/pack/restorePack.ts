@@ -22,8 +22,11 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
     return made.filter((pair): pair is readonly [M20Prop, SavedProp] => pair[0] !== undefined);
   };
 
-  for (const [item, { cells = [] }] of await makeAll(saved.EquipList)) {
-    const places = (cells as Point[]).map((place) => grid.cells.find(({ mapPos }) => mapPos.equals(place)));
+  for (const [item, { cells }] of await makeAll(saved.EquipList)) {
+    // Some runs only tell where it lay.
+    const places = cells
+      ? (cells as Point[]).map((place) => grid.cells.find(({ mapPos }) => mapPos.equals(place)))
+      : item.curPoint.map((place) => grid.nearest(place));
     const own = places.filter((cell) => cell !== undefined);
     if (own.length === item.pointList.length) view.setInPack(item, own);
     else view.setInSpareBox(item);
