@@ -6,6 +6,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
@@ -183,13 +184,19 @@ export class SpawningMgr extends BronMonsterManger {
     void this.bring(entry, place);
   }
 
-  /** One that can't be made counts as made: the wave would never end. */
-  private async bring(entry: WaveEntry, place: Point): Promise<void> {
+  /**
+   * The wave waits for those who don't load, and the player is told. One that is refused counts as made: the wave would
+   * never end.
+   */
+  private async bring(entry: WaveEntry, { x, y }: Point): Promise<void> {
     const wave = this._batchNum;
     const { game } = this;
-    const monster = await this.createMonster(entry, place);
+    const isWanted = () => Game.mgr === game && !game.isOver && wave === this._batchNum;
+    const prefab = await UIManager.loadPage(`entity/fight/${this.MonsterType[entry.type]}`, isWanted);
+    if (!prefab || Game.mgr !== game) return;
+    const monster = await this.createMonster(entry, { x, y });
     monster?.toMove();
-    if (Game.mgr === game && wave === this._batchNum) this.due--;
+    if (isWanted()) this.due--;
   }
 
   // ── Places

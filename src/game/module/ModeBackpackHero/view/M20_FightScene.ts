@@ -68,8 +68,8 @@ export class M20_FightScene extends FightScene {
     game.loadMap(this.gameNode, () => {
       game.gameState = Game.State.START;
       const pack = MVC.openArgs().setOpenCallback(() => game.resume());
-      UIManager.Open(`${VIEWS}M20_Fight_PackView`, pack);
-      UIManager.Open(`${VIEWS}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false));
+      UIManager.Open(`${VIEWS}M20_Fight_PackView`, pack.setMustCome());
+      UIManager.Open(`${VIEWS}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false).setMustCome());
       Notifier.send(ListenID.Game_LoadFinish);
     });
   }
