@@ -143,7 +143,7 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
 /** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
 const CHALLENGE = 9999;
 const COINS: Wave['dropExpRatio'] = [
-  [Item.Coin, 1, 30, 0],
+  [Item.Coin, 5, 30, 0],
   [Item.Coin, 0, 70, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { BuffCard } from '#game/module/fight/buff/cards';
 import { ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import { equipArmor } from '../kinds';
+import { equipArmor, PassType } from '../kinds';
 import type { PackWorld } from '../PackWorld';
 
 const { A, B, S } = GameSeting.RarityType;
@@ -17,6 +17,9 @@ const BETTER_CARD = 3043;
 /** Cards that mean nothing without the ring. */
 const RING = 1016;
 const FOR_RING = [13202, 13203];
+
+/** They act when the pack opens again: in a run against the clock it never does. */
+const AT_THE_PACK = [3063, 3080, 3081, 3082, 5000, 5120, 30010];
 
 /** Stronger blows of armour, which strikes in the chapters only: here it has no shots, and but for the ring no damage. */
 function isIdle({ skillId, attr }: BuffRow): boolean {
@@ -51,6 +54,7 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
   const isOffered = (row: BuffRow): boolean => {
     const { id, skillId, isSelect } = row;
     if (isIdle(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
+    if (passType === PassType.ChallengeCoin && AT_THE_PACK.includes(id)) return false;
     if (FOR_RING.includes(id) && !hasRing) return false;
     const held = home?.get(id);
     return !held || (!held.isMaxLayer && isSelect !== 1);
@@ -68,7 +72,7 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
     const row = ModeCfg.Buff.get(id);
     if (!row || !isOffered(row)) return;
     if (locked.has(id)) {
-      if (advanced.has(row.skillId?.[0])) unlocks.push(id);
+      if (row.skillId?.some((skill) => advanced.has(skill))) unlocks.push(id);
       return;
     }
     const w = weights[i];
