@@ -11,7 +11,7 @@ interface Gem {
   name?: string;
   desc: string;
   /** What it may be dropped on. */
-  on?: 'equipment' | 'earners' | 'advanced' | 'gems';
+  on?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   chances?: number[];
   outcomes?: number[][];
   buff?: number;
@@ -88,7 +88,7 @@ const definitions: Gem[] = [
     chances: SURE,
   },
   { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN },
-  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', on: 'equipment', buff: 50020 },
+  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', on: 'strikers', buff: 50020 },
   { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', on: 'equipment', buff: 50040 },
 ];
 
@@ -98,6 +98,8 @@ const MOON_CAKE = 4019;
 export function gemRows(equipment: EquipMergeLvRow[], coinBags: EquipMergeLvRow[]): EquipMergeLvRow[] {
   const targets = {
     equipment: equipment.map(({ id }) => id),
+    // Damage means nothing to armour; to the ring it means healing.
+    strikers: equipment.filter(({ armor }) => !armor).map(({ id }) => id),
     earners: [...equipment, ...coinBags].map(({ id }) => id),
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
     gems: definitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE),

@@ -1,14 +1,15 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { host, RichText } from '#engine';
+import { host, RichText, touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
-import { drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
+import { carry, drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
 let stage: Stage;
@@ -43,6 +44,36 @@ for (const [what, gem, target, left] of uses) {
   });
 }
 
+/** A gem over something that it can do nothing with, and which of the two is still in the pack. */
+const misfits: [what: string, gem: number, target: number, placed: number[]][] = [
+  ['armour takes no damage', 4020, 21, [21]],
+  ['only advanced things shrink', 4010, 1, [1]],
+  ['an altar is given things', 4004, 1, [1]],
+  ['a hen only wants a place', 4012, 1, [4012]],
+];
+for (const [what, gem, target, placed] of misfits) {
+  test(`a gem that doesn't fit leaves its target alone: ${what}`, async () => {
+    const [thing, stone] = await give(stage, target, gem);
+    await put(stage, thing, 0, 0);
+    await drag(stage, stone, thing.node.position);
+    expect(rowsOf(pack().propList.arr)).toEqual(placed);
+    expect(pack().allList).toHaveLength(2);
+  });
+}
+
+test('of the gems in the hand only the cake announces a loss', async () => {
+  const [dagger, power, copy, cake, hen] = await give(stage, 3, 4020, 4005, 4019, 4012);
+  await put(stage, dagger, 0, 0);
+  const announced: boolean[] = [];
+  for (const gem of [power, copy, cake, hen]) {
+    await carry(stage, gem, dagger.node.position);
+    announced.push(pack().stats.getChildByPath('Atk/add')!.active);
+    touches.end(0, 0, 0);
+    await stage.seconds(0.3);
+  }
+  expect(announced).toEqual([false, false, true, true]);
+});
+
 test('whoever fails with fate loses the piece', async () => {
   const [dagger, fate] = await give(stage, 1, 4002);
   run().rVo.gemWeightList[4002] = 9;
@@ -74,6 +105,20 @@ test('where a merge leaves too few places for gems, what a broken one gave is go
   const [{ gemStones, buffMgr }] = pack().equipment;
   expect(rowsOf(gemStones)).toEqual([4020, 4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
+});
+
+test('a merge that would break gems brings the piece back to the row without a yes', async () => {
+  const pieces = (await give(stage, 2, 2)) as M20Prop_Equip[];
+  for (const [i, piece] of pieces.entries()) {
+    await put(stage, piece, i, 0);
+    for (const gem of await give(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
+  }
+  await drag(stage, pieces[1], pieces[0].node.position);
+  const question = UIManager.getView<SelectAlert>('ui/common/alert/SelectAlert')!;
+  question.onClickFrame();
+  await stage.seconds(0.5);
+  expect([pack().propList.arr, pack().spareList.arr]).toEqual([[pieces[0]], [pieces[1]]]);
+  expect(pieces.map(({ gemStones }) => gemStones.length)).toEqual([2, 2]);
 });
 
 test('an altar takes five pieces and gives a gem for each', async () => {
@@ -128,7 +173,7 @@ test('the shark eats three advanced things, each kind once', async () => {
 const egg = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
 const wheel = () => UIManager.getView<M20_Fight_Turntable>('ui/ModeBackpackHero/M20_Fight_Turntable');
 
-test('what was taken from the eggs lies in the row, once every egg was cracked', async () => {
+test('once every egg was cracked the machine can be closed, and nobody leaves the free prize behind', async () => {
   await give(stage, 1);
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await stage.seconds(3);
@@ -137,9 +182,14 @@ test('what was taken from the eggs lies in the row, once every egg was cracked',
   machine.onClickFrame();
   expect(egg()).toBe(machine);
   const [eggs] = machine.nodeArr;
-  for (const node of eggs.children.filter(({ active }) => active)) await stage.tap(node);
-  await stage.seconds(2);
-  await stage.tap(eggs.children[0].getChildByName('btn')!);
+  for (const node of eggs.children.filter(({ active }) => active)) {
+    // Twice: the second tap means the egg, too.
+    for (const _ of 'ab') await stage.tap(node);
+  }
+  await stage.seconds(1.1);
+  machine.onClickFrame();
+  expect([egg(), machine.callClose]).toEqual([machine, false]);
+  await stage.seconds(0.5);
   machine.onClickFrame();
   await stage.seconds(1);
   expect([egg(), run().rVo.eggDue]).toEqual([null, false]);

@@ -43,6 +43,20 @@ test('what finds no room goes back to the row', async () => {
   expect(rowsOf(pack().spareList.arr)).toEqual([GLOVES]);
 });
 
+test('while the pack grows, a drag that begins on a thing moves the whole pack', async () => {
+  const [dagger, pair] = await give(stage, DAGGER, PAIR);
+  await put(stage, dagger, 0, 0);
+  await drag(stage, pair, ASIDE);
+  expect(pack().packState).toBe(2);
+  await drag(stage, dagger, { x: 110, y: 0 });
+  expect(dagger.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 0]]);
+  expect(pack().propList.has(dagger.ID)).toBe(true);
+  pack().onBtn(null, 'SetBlockEnd');
+  await stage.seconds(0.3);
+  await drag(stage, dagger, ASIDE);
+  expect(pack().propList.size).toBe(0);
+});
+
 test('two like pieces become one of the next level, wherever they lie', async () => {
   const [first, second, third] = await give(stage, DAGGER, DAGGER, 2);
   await put(stage, first, 0, 0);

@@ -16,6 +16,8 @@ declare module '#game/ListenID' {
     [ListenID.M20_RoleChange]: [id?: number];
     [ListenID.M20_ShowRoleInfo]: [args: MVC.OpenArgs<{ roleid: number }>];
     [ListenID.PrePare_Fight_Skip]: [level: number];
+    /** The backpack: 1 its things are arranged, 2 its ground is shown and it can grow. */
+    [ListenID.ModeBack_PackState]: [state: number];
     /** The chapter that can be played now. */
     [ListenID.ModeBack_RoundUnlock]: [level: number];
   }

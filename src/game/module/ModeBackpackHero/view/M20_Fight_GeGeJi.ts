@@ -23,11 +23,17 @@ const { GeGeJi, BackPack } = ReactionType;
 /** Kind of `RoleUnlock` rows that the player must have chosen in the lobby, but for this one. */
 const EQUIPMENT = 1;
 const SHARK = 5000;
+/** The egg that costs nothing. */
+const FREE = 0;
+/** Seconds from the last crack until the machine can be closed: a second tap on the egg means the egg. */
+const END = 1.2;
 /** How an egg wobbles until it is cracked. */
 const WOBBLE = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
 /** What an egg may hold: an item or a row of the pack, its weight, how many, the kind of goods, and in which egg. */
 type Content = readonly number[];
+
+const buttonOf = (egg: number): string => (egg === FREE ? 'btn' : 'ADbtn');
 
 /** The hen has laid: two or three eggs with something in each. The first is free, the others cost a video. */
 @component('M20_Fight_GeGeJi')
@@ -41,6 +47,7 @@ export class M20_Fight_GeGeJi extends Pop {
   resetNum = 0;
   openNum = 0;
   curEggGemAgain = 0;
+  private isFreeTaken = false;
   /** Rows of the pack that the player has taken. */
   readonly getGemList: Readonly<EquipMergeLvRow>[] = [];
 
@@ -62,6 +69,8 @@ export class M20_Fight_GeGeJi extends Pop {
   /** New eggs. Also the click handler of the button for them: it runs when the video was watched. */
   draw(): void {
     const { eggAppearWeight } = Manager.vo.switchVo;
+    this.takeFree();
+    this.isFreeTaken = false;
     this.openNum = 0;
     this.curEggGemAgain--;
     const chance = eggAppearWeight[this.resetNum++] || eggAppearWeight.at(-1)!;
@@ -126,7 +135,13 @@ export class M20_Fight_GeGeJi extends Pop {
     wobble.then(once.union().repeatForever()).start();
     appear.start();
     egg.off('touchend');
-    egg.once('touchend', () => this.crack(egg, i, shell), this);
+    let isCracked = false;
+    // It goes on hearing taps: behind it lies what closes the machine.
+    const crack = () => {
+      if (!isCracked) this.crack(egg, i, shell);
+      isCracked = true;
+    };
+    egg.on('touchend', crack, this);
   }
 
   private explain(gemCfg: Readonly<EquipMergeLvRow>): void {
@@ -140,10 +155,11 @@ export class M20_Fight_GeGeJi extends Pop {
     this.scheduleOnce(() => {
       const reward = egg.getChildByName('reward')!.setAttribute({ active: true, scale: 0 });
       tween(reward).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
-      egg.getChildByName(i === 0 ? 'btn' : 'ADbtn')!.setActive(true);
+      egg.getChildByName(buttonOf(i))!.setActive(true);
       this.openNum++;
-      this.checkState();
     }, 1);
+    this.unschedule(this.checkState);
+    this.scheduleOnce(this.checkState, END);
   }
 
   private checkState(): void {
@@ -161,7 +177,8 @@ export class M20_Fight_GeGeJi extends Pop {
     const i = Number(egg);
     const [id, , amount, kind] = this.getList[i];
     const node = this.nodeArr[0].children[i];
-    node.getChildByName(i === 0 ? 'btn' : 'ADbtn')!.setActive(false);
+    if (i === FREE) this.isFreeTaken = true;
+    node.getChildByName(buttonOf(i))!.setActive(false);
     node.getChildByPath('reward/mask')!.setActive(true);
     const { game } = this;
     game.rVo.eggDue = false;
@@ -190,8 +207,15 @@ export class M20_Fight_GeGeJi extends Pop {
     packView!.setInSpareBox(thing);
   }
 
+  /** Nobody leaves his free prize behind. */
+  private takeFree(): void {
+    if (this.getList.length > 0 && !this.isFreeTaken) this.getReward(null, String(FREE));
+  }
+
   override onClickFrame(): void {
-    if (this.nodeArr[2].active) this.close();
+    if (!this.nodeArr[2].active) return;
+    this.takeFree();
+    this.close();
   }
 
   /** A larger pack is shown: the player lays out what it has room for. */

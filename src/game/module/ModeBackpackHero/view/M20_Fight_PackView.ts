@@ -30,7 +30,7 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
-import { BlockPos, BlockSize, PropType, RoundStatus } from '../game/kinds';
+import { BlockPos, BlockSize, RoundStatus } from '../game/kinds';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
 import type { PackWorld } from '../game/PackWorld';
 import type { PackPanel } from '../game/pack';
@@ -250,9 +250,9 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     this.game.saveRecordVo();
   }
 
-  /** Runs in real time, for as long as the panel stands. */
+  /** Runs in real time, for as long as the run lasts. */
   later(seconds: number, act: () => unknown): void {
-    Time.delay(seconds, () => this.isValid && act());
+    Time.delay(seconds, () => this.isValid && this.game && act());
   }
 
   // ── Things
@@ -366,7 +366,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     const isBuilding = state === 2;
     this.grid.showGround(isBuilding);
     this.building.listen(isBuilding);
-    for (const item of this.items) item.setClickable(!isBuilding || item.propType === PropType.Block);
+    Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();
   }

@@ -15,6 +15,8 @@ import {
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
@@ -152,6 +154,11 @@ export class M20Prop extends OrganismBase implements PackItem {
     return { id: mergeCfg.id, pos: { x: node.x, y: node.y }, cells, curHp, isUnlock };
   }
 
+  /** Who lies where it lands makes room for it. */
+  get takesPlaces(): boolean {
+    return true;
+  }
+
   /** What would come of dropping it on the other one. On release it says why nothing does. */
   checkReaction(_other: M20Prop, _isRelease = false): Reaction | undefined {
     return undefined;
@@ -189,10 +196,8 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
-    this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
-    this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
-    this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
+    Notifier.changeListener(on, ListenID.ModeBack_PackState, this.onModeBack_PackState, this, PriorLowest);
+    this.changeToch(on && this.isCanClick);
   }
 
   /** Its hit points stay when its buffs change: the home's whole life would jump with them. */
@@ -348,10 +353,22 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   // ── Touch
 
-  /** Whether it can be taken: while the ground is edited only what enlarges the pack. */
-  setClickable(on: boolean): void {
-    this.isCanClick = on;
-    this.node.opacity = on ? 255 : 100;
+  /**
+   * While the ground is edited only what enlarges the pack can be taken. All else lets the finger through: it moves the
+   * whole pack.
+   */
+  private onModeBack_PackState(state: number): void {
+    this.resetPos();
+    this.isCanClick = state === 1 || this.propType === PropType.Block;
+    this.node.opacity = this.isCanClick ? 255 : 100;
+    this.changeToch(this.isCanClick);
+  }
+
+  changeToch(on: boolean): void {
+    this.node.changeListener(on, 'touchstart', this.onTouchStart, this);
+    this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
+    this.node.changeListener(on, 'touchend', this.onTouchEnd, this);
+    this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
   protected onTouchStart(_event: TouchEvent): void {

@@ -228,6 +228,8 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
       this.setCompound(target, this);
       return;
     }
+    // There it stays without a yes.
+    this.packView.setInSpareBox(this);
     AlertManager.showSelectAlert({
       title: '提示',
       desc: formatStr('合成后的装备宝石数量超过上限，会随机销毁%d个宝石，确定合成吗?', excess),
@@ -236,9 +238,9 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
         for (const gem of GameUtil.getRandomInArray(gems, excess)) {
           for (const piece of [target, this]) if (piece.gemStones.includes(gem)) piece.breakGem(gem);
         }
+        this.packView.removeInPack(this);
         this.setCompound(target, this);
       },
-      cancel: () => this.packView.setInSpareBox(this),
     });
   }
 

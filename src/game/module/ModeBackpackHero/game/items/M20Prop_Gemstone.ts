@@ -15,8 +15,21 @@ import { blockTouches, useGem } from './gemWork';
 import { M20Prop, type Reaction } from './M20Prop';
 import { M20Prop_Equip } from './M20Prop_Equip';
 
-const { CopyEquip, CopyGem, DestinyGem, GreedyGemstone, MOONCAKE, MinEquip, Mosaic, Sacrifice } =
-  ReactionType;
+const {
+  BackPack,
+  CopyEquip,
+  CopyGem,
+  DestinyGem,
+  GeGeJi,
+  GreedyGemstone,
+  MOONCAKE,
+  MinEquip,
+  Mosaic,
+  Sacrifice,
+} = ReactionType;
+
+/** They are never meant for what they are dropped on. */
+const LOOSE = [GeGeJi, BackPack];
 
 const SACRIFICES = 5;
 /** What the moon cake makes. */
@@ -120,6 +133,11 @@ export class M20Prop_Gemstone extends M20Prop {
 
   // ── Reactions
 
+  /** One that doesn't fit its target leaves it alone. */
+  override get takesPlaces(): boolean {
+    return LOOSE.includes(this.roleID);
+  }
+
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
     if (item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const answer = this.answerTo(item);
@@ -170,7 +188,7 @@ export class M20Prop_Gemstone extends M20Prop {
       const [drawn] = GameUtil.getRandomByWeightInList(this.mergeCfg.gemWeight ?? []);
       if (drawn) this.disguise(drawn.id);
     }
-    if (this.roleID === ReactionType.GeGeJi) {
+    if (this.roleID === GeGeJi) {
       this.gemData.eggOpenNum = 1;
       this.showTips(EGG, true);
     }

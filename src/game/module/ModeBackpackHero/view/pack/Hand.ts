@@ -98,7 +98,9 @@ export class Hand {
   }
 
   private canLand(item: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
-    return !!this.reaction || cells.length === item.pointList.length;
+    if (this.reaction) return true;
+    const isFree = item.takesPlaces || cells.every(({ equipmentID }) => equipmentID === undefined);
+    return isFree && cells.length === item.pointList.length;
   }
 
   private look(item: M20Prop, isRelease: boolean): void {

@@ -43,7 +43,10 @@ export class Preview {
     reaction: Reaction | undefined,
   ): void {
     this.calm();
-    this.showChanges(item, isPlaceable ? cells : [], isPlaceable, reaction);
+    const replaced = reaction || !isPlaceable ? [] : this.occupantsOf(cells);
+    for (const { figure, artScale } of replaced) this.wobble(figure, artScale);
+    if (reaction) this.showChanges(...this.outcomeOf(item, reaction));
+    else this.showChanges(isPlaceable ? [item.figureData] : [], replaced);
     this.mark([...item.checkBuffEffect(cells)]);
     for (const other of this.view.allList) {
       const isTwin = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
@@ -67,20 +70,23 @@ export class Preview {
     }
   }
 
-  private showChanges(
-    item: M20Prop,
-    cells: readonly M20_PackBlockItem[],
-    isPlaceable: boolean,
-    reaction: Reaction | undefined,
-  ): void {
-    const { propList } = this.view;
+  private occupantsOf(cells: readonly M20_PackBlockItem[]): M20Prop[] {
     const leaving = new Set(cells.map(({ equipmentID }) => equipmentID));
-    const replaced = propList.arr.filter(({ ID }) => leaving.has(ID));
-    if (!reaction) for (const { figure, artScale } of replaced) this.wobble(figure, artScale);
-    const gained = reaction ? item.figureNextData : item.figureData;
+    return this.view.propList.arr.filter(({ ID }) => leaving.has(ID));
+  }
+
+  /** What the pack gains and loses for sure: of gems' work only the cake's target, which becomes something else. */
+  private outcomeOf(item: M20Prop, { item: target, type }: Reaction): [gained: Figures[], lost: M20Prop[]] {
+    if (!this.view.propList.has(target.ID)) return [[], []];
+    if (type === ReactionType.Upgrade) return [[item.figureNextData], [target]];
+    if (type === ReactionType.SWALLOW) return [[item.figureData], []];
+    return [[], type === ReactionType.MOONCAKE ? [target] : []];
+  }
+
+  private showChanges(gained: readonly Figures[], lost: readonly M20Prop[]): void {
     for (const stat of STATS) {
-      const lost = replaced.reduce((sum, { figureData }) => sum + figureData[stat], 0);
-      const change = Math.round((isPlaceable ? gained[stat] : 0) - lost);
+      const more = gained.reduce((sum, figures) => sum + figures[stat], 0);
+      const change = Math.round(lost.reduce((sum, { figureData }) => sum - figureData[stat], more));
       const row = this.row(stat);
       const add = row.getChildByName('add')!.setActive(change !== 0);
       tween(row).stopLast().to(0.1, { scale: 1 }).start();
