@@ -1,8 +1,8 @@
 /** How a host behaves throughout a case. */
 export type Mood = 'willing' | 'silent' | 'refusing' | 'throwing' | 'late';
 
-/** What becomes of the videos. */
-export type VideoCourse = 'watched' | 'closed' | 'unloaded' | 'unshown' | 'unanswered';
+/** What becomes of the videos. A late one is on the screen only when `showVideo` says so, and watched to its end. */
+export type VideoCourse = 'watched' | 'closed' | 'unloaded' | 'unshown' | 'unanswered' | 'late';
 
 export interface Handlers {
   success?(answer: unknown): void;
@@ -41,6 +41,8 @@ export class World {
   office: (request: { url: string; method: string; data: object }) => Promise<unknown> = () =>
     Promise.reject(new Error('offline'));
 
+  /** Brings the late video to the screen. */
+  showVideo: (() => void) | undefined;
   /** Tells that the video on the screen has gone. */
   endVideo: (() => void) | undefined;
   /** Videos that were watched to their end. */

@@ -30,6 +30,12 @@ const request: Operation = (world, options: Handlers & { url: string; method: st
   );
 };
 
+/** Shows the video now, or when the case says so. */
+function appear(world: World, show: () => void): void {
+  if (world.video === 'late') world.showVideo = show;
+  else show();
+}
+
 const never = () => new Promise<never>(() => {});
 
 /** All that an ad's object can do. Hosts give the same one again for the same unit: what it hears, the world keeps. */
@@ -48,14 +54,18 @@ function adOf(world: World, isTerse: boolean) {
     show(): Promise<unknown> {
       if (world.video === 'unanswered') return never();
       if (world.video === 'unloaded' || world.video === 'unshown') return fail();
-      world.endVideo = () => {
-        world.endVideo = undefined;
-        const isEnded = world.video === 'watched';
-        if (isEnded) world.tell('ad-reward');
-        const isSilent = isTerse && isEnded && world.watched++ % 2 === 1;
-        world.tell('ad-close', isSilent ? undefined : { isEnded });
-      };
-      return Promise.resolve();
+      return new Promise((resolve) =>
+        appear(world, () => {
+          resolve(undefined);
+          world.endVideo = () => {
+            world.endVideo = undefined;
+            const isEnded = world.video !== 'closed';
+            if (isEnded) world.tell('ad-reward');
+            const isSilent = isTerse && isEnded && world.watched++ % 2 === 1;
+            world.tell('ad-close', isSilent ? undefined : { isEnded });
+          };
+        }),
+      );
     },
     onReward: told('ad-reward'),
     onClose: told('ad-close'),
@@ -281,12 +291,14 @@ const store: HostTable = {
         queueMicrotask(() => unionSdkCallback.onRewardVideoFail());
         return;
       }
-      queueMicrotask(() => unionSdkCallback.onRewardVideoShow());
-      world.endVideo = () => {
-        world.endVideo = undefined;
-        if (world.video === 'watched') unionSdkCallback.onRewardVideoComplete();
-        unionSdkCallback.onRewardVideoClose();
-      };
+      appear(world, () => {
+        queueMicrotask(() => unionSdkCallback.onRewardVideoShow());
+        world.endVideo = () => {
+          world.endVideo = undefined;
+          if (world.video !== 'closed') unionSdkCallback.onRewardVideoComplete();
+          unionSdkCallback.onRewardVideoClose();
+        };
+      });
     },
   },
   deliver: (product) => page.nativeAndroid.purchaseCallback(200, product),
@@ -296,12 +308,14 @@ const ios: HostTable = {
   platform: 'NA_IOS',
   shell: {
     showAds(world) {
-      if (world.video !== 'watched' && world.video !== 'closed') return;
-      queueMicrotask(() => page.iOSSendMsg('playAds'));
-      world.endVideo = () => {
-        world.endVideo = undefined;
-        page.iOSSendMsg(world.video === 'watched' ? 'rewardPlayEnd' : 'rewardPlayNotEnd');
-      };
+      if (!['watched', 'closed', 'late'].includes(world.video)) return;
+      appear(world, () => {
+        queueMicrotask(() => page.iOSSendMsg('playAds'));
+        world.endVideo = () => {
+          world.endVideo = undefined;
+          page.iOSSendMsg(world.video === 'closed' ? 'rewardPlayNotEnd' : 'rewardPlayEnd');
+        };
+      });
     },
     showBannerAds1: nothing,
     hiddenBanner: nothing,

@@ -1,4 +1,5 @@
 import { Camera } from './camera';
+import { system } from './events';
 import type { Node } from './node';
 import { scene } from './scene';
 import { TouchEvent, type TouchType } from './touchEvent';
@@ -56,6 +57,7 @@ export const touches = {
   multiTouch: false,
 
   start(id: number, x: number, y: number): void {
+    system.emit('touch');
     if (fingers.has(id)) touches.cancel(id);
     if (fingers.size > 0 && !touches.multiTouch) return;
     const place = () => new Vec2(x, y);

@@ -103,6 +103,50 @@ describe.each(tables.map((table) => [table.platform, table] as const))('%s', (pl
       expect([ends(later), ends(codes).length, stage.audio.isMusicPaused]).toEqual([[COMPLETE], 1, false]);
     });
 
+    it.runIf(!paid)('that comes late pays whoever asked for it, once', async () => {
+      await play();
+      game.world.video = 'late';
+      const codes = game.askVideo();
+      await game.seconds(10.5);
+      expect(codes).toEqual([AD_ERROR]);
+      game.world.showVideo!();
+      await game.seconds(0.5);
+      expect(codes).toEqual([AD_ERROR, SHOW_SUCCESS]);
+      for (let i = 0; i < 2; i++) game.world.endVideo?.();
+      await game.seconds(0.5);
+      expect([ends(codes), stage.audio.isMusicPaused]).toEqual([[AD_ERROR, COMPLETE], false]);
+    });
+
+    it.runIf(!paid)('that comes late pays a newer request in its place', async () => {
+      await play();
+      game.world.video = 'late';
+      const first = game.askVideo();
+      await game.seconds(10.5);
+      const { showVideo } = game.world;
+      const second = game.askVideo();
+      await game.seconds(0.5);
+      showVideo!();
+      await game.seconds(0.5);
+      game.world.endVideo!();
+      await game.seconds(12);
+      expect([ends(first), ends(second)]).toEqual([[AD_ERROR], [COMPLETE]]);
+    });
+
+    it.runIf(!paid)('whose close is never told ends when the player touches the game', async () => {
+      await play();
+      const codes = game.askVideo();
+      await game.seconds(0.5);
+      // Meant for the button, when the video was just coming.
+      await stage.tap({ x: 1, y: 1 });
+      await game.seconds(5);
+      expect(ends(codes)).toEqual([]);
+      await stage.tap({ x: 1, y: 1 });
+      await game.seconds(3.5);
+      expect([ends(codes), stage.audio.isMusicPaused]).toEqual([[NOT_COMPLITE], false]);
+      game.world.endVideo!();
+      expect(ends(codes)).toEqual([NOT_COMPLITE, COMPLETE]);
+    });
+
     it('asked for twice is the latest one’s', async () => {
       await play();
       const both = [game.askVideo(), game.askVideo()];

@@ -32,8 +32,9 @@ afterEach(() => {
 describe('a rewarded video', () => {
   it.each([
     ['watched to its end', [SHOW_SUCCESS, SHOW_SUCCESS, COMPLETE, COMPLETE], [SHOW_SUCCESS, COMPLETE], 1],
-    ['closed early', [SHOW_SUCCESS, NOT_COMPLITE, COMPLETE], [SHOW_SUCCESS, NOT_COMPLITE], 0],
-    ['that failed', [AD_ERROR, SHOW_SUCCESS], [AD_ERROR], 0],
+    ['closed early', [SHOW_SUCCESS, NOT_COMPLITE, NOT_COMPLITE], [SHOW_SUCCESS, NOT_COMPLITE], 0],
+    ['that failed', [AD_ERROR, NOT_COMPLITE], [AD_ERROR], 0],
+    ['that came late', [AD_ERROR, SHOW_SUCCESS, COMPLETE, COMPLETE], [AD_ERROR, SHOW_SUCCESS, COMPLETE], 1],
   ])('%s answers once', (_how, reported, heard, counted) => {
     const host = startOn();
     const count = vi.fn();

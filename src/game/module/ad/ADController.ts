@@ -95,7 +95,9 @@ export class ADController extends MVC.MController<ADModel> {
     quorinSdk.showVideoAD((code) => {
       if (!isHeard) Notifier.send(NotifyID.Game_LoadingView, false);
       isHeard = true;
-      if (code !== VideoAdCode.SHOW_SUCCESS) mode.playing.delete(video);
+      // One that was given up may come after all.
+      if (code === VideoAdCode.SHOW_SUCCESS) mode.playing.add(video);
+      else mode.playing.delete(video);
       if (code === VideoAdCode.COMPLETE) this.count();
       done(code);
     });

@@ -1,14 +1,18 @@
 import { type AdResult, VideoAdCode } from './BaseSdk';
 
-/** Lets through one "now showing" and then one final code, however often the host reports. */
+const { COMPLETE, SHOW_SUCCESS } = VideoAdCode;
+
+/**
+ * Lets through one "now showing" and one end, however often the host reports. A video that was given up may still come:
+ * then both are told anew, until one has paid.
+ */
 export function oneResult(callback: AdResult): AdResult {
-  let isShown = false;
-  let isDone = false;
+  let last: VideoAdCode | undefined;
   return (code, message) => {
-    const isShowing = code === VideoAdCode.SHOW_SUCCESS;
-    if (isDone || (isShowing && isShown)) return;
-    if (isShowing) isShown = true;
-    else isDone = true;
+    const isEnded = last !== undefined && last !== SHOW_SUCCESS;
+    if (last === COMPLETE || code === last) return;
+    if (isEnded && code !== COMPLETE && code !== SHOW_SUCCESS) return;
+    last = code;
     callback(code, message);
   };
 }

@@ -1,7 +1,6 @@
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { oneResult } from '#game/sdk/QuorinSdk/oneResult';
 
@@ -13,8 +12,6 @@ function report(Scene: string, Type: 'click' | 'success'): void {
 
 /** Shows the player a video; `done` runs once, when he has watched it to its end. `scene` names the offer in reports. */
 export function watchVideo(scene: string, done: () => void): void {
-  // The last one is still to tell its end.
-  if (Manager.AD?.isVideoIng) return;
   report(scene, 'click');
   const onResult = oneResult((code) => {
     if (code !== VideoAdCode.COMPLETE) return;

@@ -1,5 +1,6 @@
 import { Component, component, type Node, Sprite, tween } from '#engine';
 import { CallID } from '#game/CallID';
+import { holdFight, releaseFight } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -107,10 +108,10 @@ export class AccelerateCtr extends Component {
   /** The fight waits for the video. */
   private askVideo(key: SpeedKey): void {
     this.report('click');
-    Notifier.send(ListenID.Fight_SetPause, true);
+    holdFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code === VideoAdCode.SHOW_SUCCESS) return;
-      Notifier.send(ListenID.Fight_SetPause, false);
+      releaseFight(this);
       if (code !== VideoAdCode.COMPLETE) return;
       this.report('success');
       speedChoice().add(key);

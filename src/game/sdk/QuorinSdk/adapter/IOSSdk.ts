@@ -10,6 +10,7 @@ import { type AdResult, BaseSdk, type PayOrder } from '../BaseSdk';
 import { settings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
 import { Milestone } from './common/Milestone';
+import { onUncovered } from './common/onUncovered';
 import { RewardedVideo } from './common/RewardedVideo';
 import { callIos, type IosCallbacks, tellProducts } from './common/shell';
 
@@ -38,6 +39,7 @@ export class IOSSdk extends BaseSdk {
   private readonly start = new Milestone(ListenID.Login_Finish);
   /** What comes next was bought earlier. */
   private isRestoring = false;
+  private forgetTouch: (() => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
@@ -128,14 +130,21 @@ export class IOSSdk extends BaseSdk {
       this.video.request?.shown();
       SdkAudioAdapter.pauseMusic();
       director.pause();
+      this.forgetTouch?.();
+      this.forgetTouch = onUncovered(() => this.goOn());
     }
     const isWatched = AD_ENDS[message];
     if (isWatched !== undefined) {
-      director.resume();
-      SdkAudioAdapter.resumeMusic();
+      this.goOn();
       if (isWatched !== null) this.video.close(isWatched);
     }
     return ANSWER;
+  }
+
+  private goOn(): void {
+    this.forgetTouch?.();
+    director.resume();
+    SdkAudioAdapter.resumeMusic();
   }
 
   /** Prices, a failed purchase, or the id of a product that was paid for: also of earlier runs, before the login. */

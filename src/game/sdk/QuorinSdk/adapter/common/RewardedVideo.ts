@@ -4,6 +4,7 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { type AdResult, VideoAdCode } from '../../BaseSdk';
 import { SdkAudioAdapter } from '../../relays';
 import { type HostError, messageOf } from './HostObject';
+import { onUncovered } from './onUncovered';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 
@@ -24,50 +25,72 @@ export interface VideoAd {
 
 /** Seconds until a video that isn't on the screen counts as failed: the player has gone on. */
 const PATIENCE = 10;
+/** Seconds that a host has to tell a video's close, once the player touches the game again. */
+const CLOSING = 3;
 
-/** One request for a video, from the player's tap to its only final answer. The music is silent meanwhile. */
+enum State {
+  /** Asked for: the player waits. */
+  Coming,
+  OnScreen,
+  /** The player was told that it failed, or is back without a word of its close. It may still come to its end. */
+  GivenUp,
+  /** Its end is told, or a newer one has taken over. */
+  Over,
+}
+
+/** One request for a video. The music is silent while it comes and plays. */
 export class VideoRequest {
-  private isShown = false;
-  private isDone = false;
-  private readonly late: Watcher | undefined;
+  private state = State.Coming;
+  /** Until it is given up. */
+  private patience: Watcher | undefined;
+  private forgetTouch: (() => void) | undefined;
 
   constructor(
     private answer: AdResult,
     private readonly failure: string,
-    isMusicOurs: boolean,
+    private readonly isMusicOurs: boolean,
   ) {
-    if (isMusicOurs) SdkAudioAdapter.pauseMusic();
-    this.late = Time.delay(PATIENCE, () => this.fail());
+    this.silence();
+    this.patience = Time.delay(PATIENCE, () => this.fail());
   }
 
-  /** Its end is still to be told. */
+  /** Its end is still to come. */
   get isOpen(): boolean {
-    return !this.isDone;
+    return this.state !== State.Over;
   }
 
   /** The player still waits for it. */
   get isComing(): boolean {
-    return this.isOpen && !this.isShown;
+    return this.state === State.Coming;
   }
 
-  /** It is on the screen, and takes as long as it takes. Some hosts' players hear of it. */
+  get isOnScreen(): boolean {
+    return this.state === State.OnScreen;
+  }
+
+  /** Some hosts' players hear of it, and everybody for whom it comes late: the game stands still again. */
   shown(isTold = false): void {
-    if (!this.isComing) return;
-    this.isShown = true;
-    this.late?.cancel();
-    if (isTold) this.answer(SHOW_SUCCESS, '');
+    if (this.isOnScreen || !this.isOpen) return;
+    const isLate = !this.isComing;
+    this.state = State.OnScreen;
+    this.patience?.cancel();
+    this.forgetTouch = onUncovered(() => {
+      this.patience = Time.delay(CLOSING, () => this.giveUp(NOT_COMPLITE));
+    });
+    if (isLate) this.silence();
+    if (isLate || isTold) this.answer(SHOW_SUCCESS, '');
   }
 
+  /** The host tells its end, which pays also whom it kept waiting for too long. */
   end(code: VideoAdCode, message = ''): void {
-    if (this.isDone) return;
-    this.isDone = true;
-    this.late?.cancel();
-    SdkAudioAdapter.resumeMusic();
-    this.answer(code, message);
+    if (!this.isOpen) return;
+    const isHeard = this.state === State.GivenUp && code !== COMPLETE;
+    this.leave(State.Over);
+    if (!isHeard) this.answer(code, message);
   }
 
   fail(message = this.failure): void {
-    this.end(AD_ERROR, message);
+    this.giveUp(AD_ERROR, message);
   }
 
   /** Whoever asks again while it is coming gets it, and the first one nothing. */
@@ -75,6 +98,23 @@ export class VideoRequest {
     const before = this.answer;
     this.answer = answer;
     before(NOT_COMPLITE, '');
+  }
+
+  private giveUp(code: VideoAdCode, message = ''): void {
+    if (!this.isComing && !this.isOnScreen) return;
+    this.leave(State.GivenUp);
+    this.answer(code, message);
+  }
+
+  private leave(state: State): void {
+    if (this.state !== State.GivenUp) SdkAudioAdapter.resumeMusic();
+    this.state = state;
+    this.patience?.cancel();
+    this.forgetTouch?.();
+  }
+
+  private silence(): void {
+    if (this.isMusicOurs) SdkAudioAdapter.pauseMusic();
   }
 }
 
@@ -103,7 +143,7 @@ export class RewardedVideo {
   }
 
   begin(answer: AdResult): VideoRequest {
-    // The last one's close was never told, but the player is back.
+    // The last one's close was never told, but the player is back: this one takes over.
     this.request?.end(NOT_COMPLITE);
     this.request = new VideoRequest(answer, this.rules.failure, !this.rules.isMusicTheirs);
     return this.request;
@@ -113,9 +153,12 @@ export class RewardedVideo {
     answer(NOT_SUPPORT, this.rules.unsupported ?? '视频拉取失败，请稍后重试');
   }
 
+  /** What was watched for an earlier request pays the latest one, unless that has a video of its own on the screen. */
   close(isWatched: boolean, request = this.request): void {
-    if (isWatched) request?.end(COMPLETE, this.rules.watched);
-    else request?.end(NOT_COMPLITE, this.rules.early);
+    const { request: latest, rules } = this;
+    const payee = isWatched && !latest?.isOnScreen ? latest : request;
+    if (isWatched) payee?.end(COMPLETE, rules.watched);
+    else request?.end(NOT_COMPLITE, rules.early);
   }
 
   /** Loads and shows an object that serves this request alone, and tells when it is on the screen. */
