@@ -1,26 +1,13 @@
 import { inflateSync } from 'node:zlib';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import { type AtlasPage, BLEED } from './atlas';
 import type { Picture } from './renderPicture';
 
-/** Draws the pictures into a page and gives it as a small file. */
-export async function composePage(
-  { width, height, places }: AtlasPage,
-  quality: number,
-): Promise<Uint8Array> {
+/** Draws the pictures into a page. */
+export function composePage({ width, height, places }: AtlasPage): Sharp {
   const page = new Uint8Array(width * height * 4);
   for (const { picture, x, y } of places) paste(page, width, height, picture, x, y);
-  return (
-    sharp(page, { raw: { width, height, channels: 4 } })
-      // Smooths the wide gradients of backgrounds, which would show blocks.
-      .webp({
-        effort: 5,
-        quality,
-        smartSubsample: true,
-        preset: places[0]?.picture.alone ? 'photo' : 'default',
-      })
-      .toBuffer()
-  );
+  return sharp(page, { raw: { width, height, channels: 4 } });
 }
 
 function paste(

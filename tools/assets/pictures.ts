@@ -5,6 +5,7 @@ import type { BuildCache } from './BuildCache';
 import { composePage } from './composePage';
 import { hash } from './hash';
 import type { Output } from './Output';
+import type { PageFormat } from './pageFormats';
 import { type Picture, renderPicture } from './renderPicture';
 import { attempt, readModule, sourceFiles } from './sources';
 
@@ -13,14 +14,17 @@ export interface PictureSource {
   svg: string;
 }
 
-/** Of 100; what the player waits for before anything shows is a little lighter. */
-const QUALITY = 85;
-const FIRST_QUALITY = 76;
+/** How finished pages are written, and where they are kept between builds. */
+export interface PageStore {
+  format: PageFormat;
+  cache: BuildCache;
+}
 
 /** Draws all pictures into atlas pages; those of the first scene get pages of their own. */
 export async function addPictures(
   output: Output,
   cache: BuildCache,
+  store: PageStore,
   isFirst: (path: string) => boolean,
 ): Promise<void> {
   const sources = await readSources(output);
@@ -30,11 +34,11 @@ export async function addPictures(
     ),
   );
   const pictures = drawn.filter((picture) => picture !== null);
-  const addPages = (first: boolean, quality: number) =>
+  const addPages = (first: boolean) =>
     pages(pictures.filter(({ path }) => isFirst(path) === first)).map((page) =>
-      addPage(output, cache, page, quality),
+      addPage(output, page, store, first),
     );
-  await Promise.all([...addPages(true, FIRST_QUALITY), ...addPages(false, QUALITY)]);
+  await Promise.all([...addPages(true), ...addPages(false)]);
 }
 
 const pages = (pictures: Picture[]): AtlasPage[] => [
@@ -59,14 +63,19 @@ async function readSources(output: Output): Promise<PictureSource[]> {
   ].sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-async function addPage(output: Output, cache: BuildCache, page: AtlasPage, quality: number): Promise<void> {
-  const key = hash(
-    JSON.stringify(page.places.map(({ picture, x, y }) => [picture.key, x, y])),
-    String(quality),
+async function addPage(
+  output: Output,
+  page: AtlasPage,
+  { format, cache }: PageStore,
+  isFirst: boolean,
+): Promise<void> {
+  const key = hash(JSON.stringify([page.places.map(({ picture, x, y }) => [picture.key, x, y]), isFirst]));
+  const isAlone = !!page.places[0]?.picture.alone;
+  const { extension, content } = await cache.get(key, () =>
+    format.encode(composePage(page), { isFirst, isAlone }),
   );
-  const image = await cache.get(`page-${key}`, () => composePage(page, quality));
   const [name] = page.places.map(({ picture }) => picture.path).sort();
-  const file = output.file(page.places.length > 1 ? dirname(name!) : name!, 'webp', image);
+  const file = output.file(page.places.length > 1 ? dirname(name!) : name!, extension, content);
   for (const { picture, x, y } of page.places) output.add(picture.path, entry(picture, file, x, y));
 }
 

@@ -1,7 +1,6 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import sharp from 'sharp';
 import { afterAll, expect, test } from 'vitest';
 import { BLEED, packPages } from '../../../tools/assets/atlas';
 import { BuildCache } from '../../../tools/assets/BuildCache';
@@ -34,10 +33,7 @@ test('a page holds each picture at its place, with its edge repeated around it',
     ),
   );
   const [page] = packPages(pictures);
-  const pixels = await sharp(await composePage(page!, 100))
-    .ensureAlpha()
-    .raw()
-    .toBuffer();
+  const pixels = await composePage(page!).toBuffer();
   for (const { picture, x, y } of page!.places) {
     const isRed = picture.path === 'img/0';
     for (const [px, py] of [
