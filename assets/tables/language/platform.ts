@@ -7,6 +7,7 @@ export const platform: Texts = {
   '不支持视频广告, 请更新微信版本': 'Please update your app to watch videos',
   '不支持视频广告, 请更新头条版本': 'Please update your app to watch videos',
   '不支持视频广告, 请更新客户端版本': 'Please update your app to watch videos',
+  看视频: ['Watch Video', 'Xem video', '動画を見る', '영상 보기'],
   未完整观看视频广告: 'Watch to the end to get your reward',
   未观看完整广告: 'Watch to the end to get your reward',
   未完整观看广告: 'Watch to the end to get your reward',

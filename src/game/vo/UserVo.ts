@@ -93,7 +93,7 @@ export class UserVo {
     mend(this.dailyData, fresh);
   }
 
-  /** Truthy when the player muted that question for today. */
+  /** How the player answers that question for the rest of the day; undefined while he is asked. */
   checkIgnorePop(view: GameSeting.PopViewType): number | undefined {
     return this.dailyData.ignoreSelectAlert[view];
   }

@@ -1,9 +1,9 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Toggle } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -76,6 +76,11 @@ describe('a coupon', () => {
     return UIManager.getView<SelectAlert>(QUESTION)!;
   };
 
+  const tick = async () => {
+    const { node } = await question();
+    await stage.tap(node.getComponentInChildren(Toggle)!.node);
+  };
+
   it('stands in for the video when the player agrees', async () => {
     const codes = askForVideo();
     (await question()).onConfirm();
@@ -85,21 +90,36 @@ describe('a coupon', () => {
     expect(Notifier.call(CallID.Ad_VideoType)).toBe(Item.adcoupons_out);
   });
 
-  it('stays when he declines, also beside the question', async () => {
-    for (const decline of ['onCancel', 'onClickFrame'] as const) {
-      const codes = askForVideo();
-      (await question())[decline]();
-      await stage.seconds(1);
-      expect(codes).toEqual([NOT_COMPLITE]);
-    }
-    expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(2);
+  it('stays when he would rather watch', async () => {
+    const codes = askForVideo();
+    (await question()).onCancel();
+    await stage.seconds(1);
+    answer(COMPLETE);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
   });
 
-  it('is taken without a question once that is muted for the day', async () => {
-    userVo.dailyData.ignoreSelectAlert = { [GameSeting.PopViewType.ADCouponsConfig]: 1 };
+  it('stays when he taps beside the question, which keeps no tick', async () => {
     const codes = askForVideo();
-    await stage.frame();
-    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
+    await tick();
+    (await question()).onClickFrame();
+    await stage.seconds(1);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[NOT_COMPLITE], 2]);
+    expect(userVo.dailyData.ignoreSelectAlert).toEqual({});
+  });
+
+  it.each([
+    { way: 'onConfirm', left: 0 },
+    { way: 'onCancel', left: 2 },
+  ] as const)('is taken or kept without a question for the rest of the day: $way', async ({ way, left }) => {
+    askForVideo();
+    await tick();
+    (await question())[way]();
+    await stage.seconds(1);
+    const codes = askForVideo();
+    if (way === 'onCancel') answer(COMPLETE);
+    await stage.seconds(1);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
+    expect(UIManager.getView(QUESTION)).toBeNull();
   });
 });
 

@@ -167,10 +167,8 @@ describe('alerts', () => {
     await stage.seconds(0.6);
     const toggle = open(SELECT)!.node.getComponentInChildren(Toggle)!;
     await stage.tap(toggle.node);
+    await press(SELECT, 'btn_coutinue');
     expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
-    await stage.tap(toggle.node);
-    expect(Manager.vo.userVo.dailyData.ignoreSelectAlert).toEqual({});
-    open(SELECT)!.close();
     await stage.seconds(1);
   });
 });

@@ -6,6 +6,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { MutedAnswer } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -58,8 +59,9 @@ export class ADController extends MVC.MController<ADModel> {
 
   private showVideo(done: AdResult): void {
     const { knapsackVo, userVo } = Manager.vo;
-    if (knapsackVo.has(COUPON) < 1) this.play(done);
-    else if (userVo.checkIgnorePop(MUTED)) void this.takeCoupon(done);
+    const answer = userVo.checkIgnorePop(MUTED);
+    if (knapsackVo.has(COUPON) < 1 || answer === MutedAnswer.Cancel) this.play(done);
+    else if (answer) void this.takeCoupon(done);
     else this.offerCoupon(oneResult(done));
   }
 
@@ -69,11 +71,13 @@ export class ADController extends MVC.MController<ADModel> {
       title: '提示',
       desc: '是否使用广告券跳过广告?',
       confirmText: '确认',
+      cancelText: '看视频',
       icon: 'img/lobby/icon_adcard',
       viewType: MUTED,
       hasIgnore: true,
       confirm: () => void this.takeCoupon(answer),
-      closed: () => answer(VideoAdCode.NOT_COMPLITE),
+      cancel: () => this.play(answer),
+      dismissed: () => answer(VideoAdCode.NOT_COMPLITE),
     });
   }
 

@@ -17,19 +17,25 @@ export interface SelectAlertParams {
   cancel?: () => void;
   /** Runs before `confirm`. */
   clickconfirm?: () => void;
-  /** Runs when the question has gone, answered or not. */
-  closed?: () => void;
+  /** Runs when the question has gone without an answer. */
+  dismissed?: () => void;
   icon?: string;
   iconScale?: number;
   /** Marks the confirm button with the video sign. */
   isVideo?: boolean;
-  /** Offers to mute this question for today, under `viewType`. */
+  /** Offers to answer this question alike for the rest of the day, under `viewType`. */
   hasIgnore?: boolean;
   viewType?: GameSeting.PopViewType;
   /** Offers the new-user pack beside the question. */
   showShop?: boolean;
   /** A running fight waits for the answer whatever stands here. */
   tag?: GameSeting.TweenType;
+}
+
+/** What a player who has muted a question answers for the rest of the day. */
+export enum MutedAnswer {
+  Confirm = 1,
+  Cancel = 2,
 }
 
 /** The shop row of the new-user pack. */
@@ -53,6 +59,8 @@ export class SelectAlert extends Pop {
   @field(Node) videoIcon!: Node;
   @field(Sprite) icon!: Sprite;
   private args: SelectAlertParams = {};
+  private isMuted = false;
+  private isAnswered = false;
 
   override onOpen(): void {
     super.onOpen();
@@ -73,34 +81,40 @@ export class SelectAlert extends Pop {
   override onClose(): void {
     super.onClose();
     AlertManager.alertClosed(AlertType.SELECT);
-    this.args.closed?.();
+    if (!this.isAnswered) this.args.dismissed?.();
   }
 
   override onClickFrame(): void {
     this.close();
   }
 
-  onToggle(toggle: Toggle): void {
-    const muted = Manager.vo.userVo.dailyData.ignoreSelectAlert;
-    const key = this.args.viewType!;
-    if (toggle.isChecked) muted[key] = 1;
-    else delete muted[key];
-    Manager.vo.saveUserData();
+  /** Check handler: the tick counts with the answer. */
+  onToggle({ isChecked }: Toggle): void {
+    this.isMuted = isChecked;
   }
 
   onConfirm(): void {
+    this.answer(MutedAnswer.Confirm);
     this.args.clickconfirm?.();
     this.args.confirm?.();
     this.close();
   }
 
   onCancel(): void {
+    this.answer(MutedAnswer.Cancel);
     this.args.cancel?.();
     this.close();
   }
 
   toCancel(): void {
     this.close();
+  }
+
+  private answer(answer: MutedAnswer): void {
+    this.isAnswered = true;
+    if (!this.isMuted) return;
+    Manager.vo.userVo.dailyData.ignoreSelectAlert[this.args.viewType!] = answer;
+    Manager.vo.saveUserData();
   }
 
   private showIcon({ icon, iconScale }: SelectAlertParams): void {
