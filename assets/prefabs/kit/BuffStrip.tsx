@@ -24,7 +24,7 @@ export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, 
       x={-size[0] / 2}
       active={false}
     >
-      <Button clickEvents={[{ handler: 'onClickShowBuffView', target: name }]} zoomScale={1} />
+      <Button clickEvents={[{ handler: 'onClickShowBuffView', target: name }]} zoomScale={1} isStrict />
       <Layout
         type={LayoutType.GRID}
         resizeMode={ResizeMode.CONTAINER}

@@ -27,12 +27,13 @@ export const PageRoom = ({ name = 'bg', children }: { name?: string; children?: 
 /** A heading across a page. */
 export const Heading = ({
   text,
+  textName = 'label',
   size = [700, 48],
   children,
   ...node
-}: NodeFields & { text: string; children?: Children }) => (
+}: NodeFields & { text: string; textName?: string; children?: Children }) => (
   <Sliced image="img/kit/well" size={size} {...node}>
-    <Caption text={text} fontSize={28} size={[size[0] - 200, size[1] - 8]} />
+    <Caption name={textName} text={text} fontSize={28} size={[size[0] - 200, size[1] - 8]} />
     {children}
   </Sliced>
 );

@@ -75,6 +75,7 @@ export const lobby: Texts = {
   '<b>(需升级装备解锁S词条)</b>': '<b>(Upgrade gear to unlock S boosts)</b>',
 
   上阵装备: 'Equipped',
+  点击要替换的装备: 'Tap the one to replace',
   已解锁: ['Unlocked', 'Đã mở khóa', '解放済み', '해제됨'],
   待解锁: ['Locked', 'Chưa mở khóa', '未解放', '잠김'],
   已满级: 'Max Level',
@@ -90,7 +91,7 @@ export const lobby: Texts = {
   炮台: 'Turret',
   '最多获得%d个碎片': 'Get up to %d Shards',
   '今日剩余:%d/%d': 'Left today: %d/%d',
-  '通关章节%d后解锁槽位': 'Clear Chapter %d to open this slot',
+  '背包战斗：通关章节%d后解锁槽位': 'Pack Battle: clear Chapter %d to open this slot',
   请选择支援角色: 'Choose who supports you in Pack Battle',
   已出战: 'In Battle',
   '支援席位已满！': 'Support slots are full!',

@@ -25,6 +25,8 @@ export enum ButtonTransition {
 const CLICK_SOUND = 104;
 /** What a finger surely meets, in design units. */
 const FINGER = 84;
+/** A finger that moved farther was on its way, in design units. */
+const STILL = 20;
 /** Shade of a pressed button, 0..255. */
 const PRESSED = 200;
 
@@ -42,6 +44,8 @@ export class Button extends Component {
   /** Each handler gets the touch event and its own data. */
   @field([EventHandler]) clickEvents: EventHandler[] = [];
   @field(Number) audioId = CLICK_SOUND;
+  /** For what lies where the player steers: only a finger that rests on the node itself taps it. */
+  @field(Boolean) isStrict = false;
   /** What shows the button's state; without one its own node does. */
   @field(Node) target: Node | null = null;
 
@@ -72,7 +76,7 @@ export class Button extends Component {
   }
 
   override onEnable(): void {
-    this.node.leastTouch = FINGER;
+    this.node.leastTouch = this.isStrict ? 0 : FINGER;
     this.listen(true);
     this.letGo();
     if (this.interactable === this.looksDisabled) this.showState();
@@ -107,7 +111,8 @@ export class Button extends Component {
     if (!this.interactable) return;
     event.stopPropagation();
     try {
-      if (this.isPressed) this.click(event);
+      const isTap = !this.isStrict || event.start.distance(event.location) <= STILL;
+      if (this.isPressed && isTap) this.click(event);
     } finally {
       this.press(false);
     }

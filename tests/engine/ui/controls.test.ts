@@ -93,6 +93,16 @@ describe('a button', () => {
     expect([notes, button.pressed]).toEqual([[], false]);
   });
 
+  it('where the player steers is tapped by a resting finger only', () => {
+    button.isStrict = true;
+    const tap = (from: number, to: number) => {
+      stage.touchStart(from, 667);
+      stage.touchEnd(to, 667);
+      return notes.splice(0).length > 0;
+    };
+    expect([tap(375, 350), tap(375, 390)]).toEqual([false, true]);
+  });
+
   it('is hit by fingers, which are wide, when it is small', async () => {
     button.node.setContentSize(40, 40);
     const hits = [40, 44].map((x) => button.node.hitTest({ x: 375 + x, y: 667 }));

@@ -179,11 +179,12 @@ describe('a fallen hero', () => {
   const showVideos = (code: VideoAdCode) =>
     vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((answer: AdResult) => answer(code));
 
-  async function fall(): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
+  /** `press` comes when he has had time to read, or so many seconds after the fall. */
+  async function fall(seconds = 2): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
     const world = Game.mgr ? (Game.mgr as ChainsWorld) : await openChapter(stage, { id: 1 });
     disarm(world);
     world.mainRole!.toDead();
-    await stage.seconds(1);
+    await stage.seconds(seconds);
     const press = async (name: string): Promise<void> => {
       await stage.tap(find(UIManager.getView(REVIVE)!.node, name)!);
       await stage.seconds(1);
@@ -202,6 +203,14 @@ describe('a fallen hero', () => {
     }
     await fall();
     expect([UIManager.getView(REVIVE), UIManager.getView(END)]).toEqual([null, expect.anything()]);
+  });
+
+  it('is not given up by the thumb that steered a moment ago', async () => {
+    const { press } = await fall(1);
+    await press('giveUp');
+    expect([!!UIManager.getView(REVIVE), granted.length]).toEqual([true, 0]);
+    await press('giveUp');
+    expect([!!UIManager.getView(REVIVE), granted.length]).toEqual([false, 1]);
   });
 
   it('may still give up after a video that was closed early', async () => {

@@ -114,7 +114,7 @@ describe('the tabs', () => {
     const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => menu().toggleContainer.toggleItems[tab]);
     await stage.tap(role.node);
     expect([menu().curmenu, fight.isChecked, role.isChecked]).toEqual(['Fight', true, false]);
-    expect(tips()).toContain('敬请期待');
+    expect(tips()).toContain('背包战斗：通关第3章解锁');
   });
 
   it('show one page at a time', async () => {
@@ -261,6 +261,16 @@ it('tells of a weapon that a chapter has won', async () => {
   Manager.leveMgr.setLvMaxRound(8, 100, true);
   await stage.seconds(1);
   expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
+  UIManager.Close(notice);
+  await stage.seconds(1);
+  // One that rewards bring waits until they have been seen.
+  const { id, Count } = Cfg.RoleUnlock.find({ type: 1, isShow: 1, unlock: 2 })!;
+  Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
+  await stage.seconds(1);
+  expect(!!UIManager.getView(notice)).toBe(false);
+  UIManager.Close('ui/ModeBackpackHero/M20_Pop_GameRewardView');
+  await stage.seconds(1);
+  expect(!!UIManager.getView(notice)).toBe(true);
   UIManager.Close(notice);
 });
 

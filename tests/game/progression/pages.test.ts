@@ -14,6 +14,7 @@ import type { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_
 import type { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleInfo';
 import { roleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
 import { held, lobbyStage, logIn, progress } from './lobbyStage';
 
 const stage = await lobbyStage();
@@ -109,6 +110,22 @@ describe('a piece of equipment', () => {
     progress.fragmentsPack.setVal(id, Count - 3);
     const { lockTips } = await open(id);
     expect(lockTips.string).toBe('3个碎片解锁');
+  });
+
+  it('that is short of something leads to what the main chapters have opened', async () => {
+    const ways = async (currencyType: number) => {
+      const args = MVC.openArgs().setParam({ currencyType });
+      const { ways } = await opened<M20_Pop_Insufficient_Props_Tips>(SHORT, () =>
+        UIManager.Open(SHORT, args),
+      );
+      return ways.children.filter(({ active }) => active).map(({ name }) => name);
+    };
+    expect(await ways(Item.Coin)).toEqual(['shop']);
+    Manager.leveMgr.vo.curPassLv = 6;
+    expect(await ways(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
+    expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    Manager.leveMgr.vo.curPassLv = 0;
+    UIManager.Close(SHORT);
   });
 
   it('rises for its fragments and its price, and for nothing less', async () => {

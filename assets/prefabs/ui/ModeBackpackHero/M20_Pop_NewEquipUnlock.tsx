@@ -4,11 +4,7 @@ import { M20_Pop_NewEquipUnlock } from '#game/module/ModeBackpackHero/notices/M2
 import { Caption, Picture, Popup, TitleBar } from '#kit';
 
 export default (
-  <Popup
-    name="M20_Pop_NewEquipUnlock"
-    view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}
-    shade={255}
-  >
+  <Popup name="M20_Pop_NewEquipUnlock" view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}>
     <Picture image="img/kit/rays" size={[980, 980]} y={40}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>

@@ -1,12 +1,12 @@
 import { Align, BlockInput, Button as Tap, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
-import { Button, Caption, LockCover, Picture, Row, SCREEN, Scroll, Sliced, TitleBar } from '#kit';
+import { Button, Caption, LockCover, Note, Picture, Row, SCREEN, Scroll, Sliced, TitleBar } from '#kit';
 
 const ITEM = [680, 236] as const;
 /** Below all challenges, which lie in the order of the chapters that open them. */
 const BELOW = 99;
-/** Ways on. */
+/** Ways on; one may be locked. */
 const WAYS = [
   {
     name: 'packChallenge',
@@ -14,6 +14,7 @@ const WAYS = [
     desc: '背包战斗：赢取积分，开启宝箱',
     icon: 'img/ModeBackpackHero/dailychallenge/boxicon_02',
     key: 'ui/ModeBackpackHero/M20_ChallengeView',
+    lock: 'packLock',
   },
   {
     name: 'packCoins',
@@ -74,21 +75,18 @@ export default (
             size={[360, 52]}
           />
         </node>
-        {WAYS.map(({ name, text, desc, icon, key }) => (
+        {WAYS.map(({ name, text, desc, icon, key, lock }) => (
           <Sliced name={name} image="img/kit/card" size={[660, 150]} zIndex={BELOW}>
             <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
             <Picture image={icon} size={[110, 110]} x={-250} y={3} />
-            <Caption
-              text={text}
-              fontSize={36}
-              outline={5}
-              align={Align.LEFT}
-              x={20}
-              y={28}
-              size={[400, 50]}
-            />
-            <Caption text={desc} fontSize={24} align={Align.LEFT} x={20} y={-28} size={[400, 36]} />
+            <Note text={text} fontSize={36} align={Align.LEFT} x={20} y={28} size={[400, 50]} />
+            <Note name="desc" text={desc} fontSize={24} align={Align.LEFT} x={20} y={-28} size={[400, 36]} />
             <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
+            {lock !== undefined && (
+              <LockCover name={lock} textName="lockMsg" size={[660, 150]}>
+                <BlockInput />
+              </LockCover>
+            )}
           </Sliced>
         ))}
       </Scroll>

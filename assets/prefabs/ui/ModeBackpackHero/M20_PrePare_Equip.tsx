@@ -57,7 +57,7 @@ export default (
       </Scroll>
       <Sliced name="usingnode" image="img/kit/panel" size={[736, 526]}>
         <Widget top={-4} />
-        <Heading text="上阵装备" size={[ROW, 46]} y={216}>
+        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 46]} y={216}>
           <Caption name="fittedCount" text="8/8" fontSize={28} x={290} />
         </Heading>
         <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={-26}>

@@ -1,14 +1,18 @@
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { UIManager } from '#game/manager/UIManager';
 import { Level } from '#game/vo/Level';
 import { ActivityPass } from './ActivityPass';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { PassType } from './PassType';
 
-/** The heroes' page opens before this chapter, or any later one. */
-const HERO_CHAPTER = 4;
+/** The chapter that opens the heroes' page; any later one does, too. */
+export const HERO_CHAPTER = 3;
+
+/** Says which chapter of the backpack battle opens something: the player may take it for one of the others. */
+export const openedBy = (chapter: number): string => formatStr('背包战斗：通关第%d章解锁', chapter);
 
 class BackpackDay extends Level.DailyData {
   /** A day of the sign-in was claimed today: by itself, with a video. */
@@ -47,7 +51,7 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
   }
 
   protected override onChapterOpened(lvid: number): void {
-    if (lvid >= HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
+    if (lvid > HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
       const args = MVC.openArgs().setIsNeedLoading(false);
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }

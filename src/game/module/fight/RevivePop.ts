@@ -2,7 +2,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
-/** Seconds until a tap beside the buttons counts: the player was busy a moment ago. */
+/** Seconds until the player can decline: a moment ago his thumb was steering there. */
 const FIRST_ANSWER = 1;
 
 /** Base of the offers to a fallen hero: a video brings him back, and whoever declines ends the fight. */
@@ -16,6 +16,7 @@ export class RevivePop extends Pop {
   }
 
   onClickGiveUp(): void {
+    if (!this.isRead) return;
     Notifier.send(ListenID.Fight_End);
     this.close();
   }
@@ -28,6 +29,6 @@ export class RevivePop extends Pop {
   }
 
   override onClickFrame(): void {
-    if (this.isRead) this.onClickGiveUp();
+    this.onClickGiveUp();
   }
 }

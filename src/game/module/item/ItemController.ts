@@ -53,11 +53,9 @@ export class ItemController extends MVC.MController<ItemModel> {
       reward.rarity ||= row.rarity;
       return true;
     });
+    // Before they are stored: what they open is told after them.
+    if (show && known.length > 0) tell(known);
     for (const reward of known) store(reward);
-    if (!show || known.length === 0) return;
-    const args = MVC.openArgs().setParam({ data: known });
-    if (UIManager.isAsked(REWARD_VIEW)) UIManager.OpenInQueue(REWARD_VIEW, args);
-    else UIManager.Open(REWARD_VIEW, args);
   }
 
   private async pay({ type, val, call }: ItemPayment): Promise<void> {
@@ -68,6 +66,14 @@ export class ItemController extends MVC.MController<ItemModel> {
     if (isPaid) call(GameSeting.ProgressCode.COMPLETE);
     else void AlertManager.showNormalTips(formatStr('%s不足', row.name), { currencyID: row.id });
   }
+}
+
+/** Where pop-ups wait for one another, it comes above the first of them. */
+function tell(rewards: Reward[]): void {
+  const args = MVC.openArgs().setParam({ data: rewards });
+  const isNext = UIManager.queue.length === 0 || UIManager.isAsked(REWARD_VIEW);
+  if (isNext) UIManager.OpenInQueue(REWARD_VIEW, args);
+  else UIManager.Open(REWARD_VIEW, args);
 }
 
 /** Of all kinds only these two are kept; the others are shown. */

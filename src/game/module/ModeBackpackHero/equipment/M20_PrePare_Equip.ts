@@ -36,6 +36,8 @@ export class M20_PrePare_Equip extends LobbyPage {
   @field(Node) equipBox!: Node;
   @field(Node) unlockBox!: Node;
   @field(Node) notUnlockBox!: Node;
+  /** Above the pieces that fight; it also says what the player has to do with them. */
+  @field(Label) fittedTitle!: Label;
   /** How many fight. */
   @field(Label) fittedCount!: Label;
 
@@ -71,6 +73,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     locked.sort((a, b) => a.Count - b.Count);
     fill(this.notUnlockBox, M20EquipitemBlock, locked);
     this.notUnlockBox.parent!.setActive(locked.length > 0);
+    this.showTitle();
     this.fittedCount.string = `${fitted.length}/${FULL_SET}`;
   }
 
@@ -97,6 +100,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     } else {
       this.stateType = EquipPageState.Equip;
       this.cutSelectEquip = equipID;
+      this.showTitle();
       for (const card of this.cards) card.resetState();
     }
   }
@@ -108,6 +112,10 @@ export class M20_PrePare_Equip extends LobbyPage {
   private get cards(): M20EquipitemList[] {
     const shown = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
     return shown.map((card) => card.getComponent(M20EquipitemList)!);
+  }
+
+  private showTitle(): void {
+    this.fittedTitle.string = this.stateType === EquipPageState.Equip ? '点击要替换的装备' : '上阵装备';
   }
 
   private swapWith({ equipID }: M20EquipitemList): void {

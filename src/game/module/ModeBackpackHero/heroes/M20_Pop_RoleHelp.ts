@@ -84,7 +84,7 @@ export class M20_Pop_RoleHelp extends Pop {
     if (hero) void wearFigure(figure, hero);
     const text = slot.getComByChild(Label, 'text')!;
     text.node.setActive(!hero);
-    text.string = isOpen ? '请选择支援角色' : formatStr('通关章节%d后解锁槽位', OPENS_WITH[i]);
+    text.string = isOpen ? '请选择支援角色' : formatStr('背包战斗：通关章节%d后解锁槽位', OPENS_WITH[i]);
     onTap(slot, this, () => hero && this.unsetHelping(hero));
   }
 

@@ -14,6 +14,8 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { PassType } from '../PassType';
+import { lockOf } from '../runs/challengeDay';
 import { LobbyPage } from './LobbyPage';
 import { FULL_SET } from './startFight';
 
@@ -33,6 +35,8 @@ export class M20_PrePare_Activity extends LobbyPage {
   @field(Node) list!: Node;
   @field(Node) MoreGames!: Node;
   @field(Node) miniGames!: Node;
+  /** Over the backpack battle's score run. */
+  @field(Node) packLock!: Node;
 
   override setInfo(): void {
     this.MoreGames.zIndex = LAST;
@@ -47,6 +51,9 @@ export class M20_PrePare_Activity extends LobbyPage {
   /** Draws the list anew, each time that the page is seen. */
   resetState(): void {
     this.unscheduleAllCallbacks();
+    const packLock = lockOf(PassType.Challenge);
+    this.packLock.setActive(!!packLock).getComByChild(Label, 'lockMsg')!.string = packLock;
+    this.packLock.parent!.getChildByName('desc')!.setActive(!packLock);
     const rows = Cfg.activity.getArray();
     Cfg.activity.sort(rows, [['sortId', 1]]);
     const items = this.list.children.filter(({ name, isValid }) => name === 'item' && isValid);

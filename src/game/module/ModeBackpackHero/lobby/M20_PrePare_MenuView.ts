@@ -18,6 +18,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
+import { HERO_CHAPTER, openedBy } from '../BackpackRecord';
 import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { act } from './actions';
@@ -72,8 +73,9 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   /** Check handler of the tabs. */
   menuCheck(toggle: Toggle): void {
     const key = keyOf(toggle);
-    if (!key || (key === 'Role' && !this.isRoleOpen)) {
-      void AlertManager.showNormalTips('敬请期待');
+    const isLocked = key === 'Role' && !this.isRoleOpen;
+    if (!key || isLocked) {
+      void AlertManager.showNormalTips(isLocked ? openedBy(HERO_CHAPTER) : '敬请期待');
       this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
       return;
     }

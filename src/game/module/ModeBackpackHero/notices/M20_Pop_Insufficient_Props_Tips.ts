@@ -13,6 +13,8 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { PassType } from '../PassType';
+import { lockOf } from '../runs/challengeDay';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface ViewParams {
@@ -81,10 +83,14 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
       list?.scrollToPercentVertical(end, 0.2);
     }
+    // The card shows the chapter that is still to be won.
+    if (key === 'sweep') Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
     this.close();
     for (const card of CARDS) if (UIManager.isAsked(card)) UIManager.Close(card);
     const view = Cfg.activity.find({ id: CHALLENGES[key] })?.prefab;
-    if (view?.includes('ui/')) UIManager.OpenInQueue(view);
+    // The page has the dragons' challenge, too, which opens earlier.
+    const isLocked = CHALLENGES[key] === PassType.Challenge && !!lockOf(PassType.Challenge);
+    if (view?.includes('ui/') && !isLocked) UIManager.OpenInQueue(view);
   }
 
   override onClickFrame(): void {
@@ -92,14 +98,14 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
   }
 
   private get canSweep(): boolean {
-    const { curPassLv, dailyData } = ModeBackpackHeroModel.instance.rVo;
-    return curPassLv > 0 && (dailyData.sweep_count > 0 || Manager.vo.switchVo.lvSweep[2] > 0);
+    const { curPassLv, dailyData } = Manager.leveMgr.vo;
+    return curPassLv > 0 && (dailyData.sweep_count > 0 || dailyData.sweep_count_ad > 0);
   }
 
   /** Whether the player has come as far as the challenge. */
   private isOpen(challenge: string): boolean {
     const row = Cfg.activity.find({ id: CHALLENGES[challenge] });
-    return !!row && ModeBackpackHeroModel.instance.CurChallengeLv - 1 >= row.unlockChapter;
+    return !!row && Manager.leveMgr.vo.curPassLv >= row.unlockChapter;
   }
 
   private showWay(name: string, isOpen: boolean): void {

@@ -9,6 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ActivityPass } from '../ActivityPass';
+import { openedBy } from '../BackpackRecord';
 import { FULL_SET } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
@@ -44,7 +45,7 @@ export function payChallenge(kind: PassType): boolean {
 export function lockOf(kind: PassType): string {
   const { unlockChapter } = challengeOf(kind).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
-  return isOpen ? '' : formatStr('背包战斗：通关第%d章解锁', unlockChapter);
+  return isOpen ? '' : openedBy(unlockChapter);
 }
 
 /** Brings the coins of the best coin run again, for a try of the day; false when there is none left. */
