@@ -109,17 +109,40 @@ const heroSkills = [
   }),
 ];
 
+/** Heard and seen where a lane's shots hit. */
+const felt = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
+
 /** Shots straight ahead; gates count the volleys of 7000. */
 const parallel = { skillClass: 'Skill_ParallelFire', ...ahead, offSet: 30 };
 const laneSkills = [
-  shot({ id: 7000, name: '炮台', ...parallel, dam: 5, cd: 0.3, barrageCd: 0, bulletId: Look.Cannonball }),
+  shot({
+    id: 7000,
+    name: '炮台',
+    ...parallel,
+    ...felt,
+    dam: 5,
+    cd: 0.3,
+    barrageCd: 0,
+    bulletId: Look.Cannonball,
+    soundId: Sounds.sfx_ft_shoot,
+  }),
   shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE, scale: 1.2, bulletId: Look.Bullet }),
   shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
   // Aimed: straight shots would miss most lanes.
-  shot({ id: 5000, name: '手枪', dam: HERO_DAMAGE, cd: 0.05, bulletId: Look.Bullet }),
+  shot({
+    id: 5000,
+    name: '手枪',
+    ...felt,
+    dam: HERO_DAMAGE,
+    cd: 0.05,
+    bulletId: Look.Bullet,
+    soundId: Sounds.sfx_slj_shoot,
+  }),
   shot({
     id: 5020,
     name: '霰弹枪',
+    ...felt,
+    soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE,
     cd: 0.1,

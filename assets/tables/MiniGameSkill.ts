@@ -1,4 +1,5 @@
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { SelectType } from '#game/terms/kinds';
 import { Look } from './facts/looks';
 import { shot } from './facts/skills';
@@ -10,6 +11,9 @@ const ahead = {
   cd: 0.25,
   offSet: 28,
   bulletId: Look.Bullet,
+  soundId: Sounds.sfx_slj_shoot,
+  hitEffect: 'Effect_HitSpark',
+  soundhitId: Sounds.sfx_punch,
 };
 /** Gates multiply only what the first skill fires. */
 const OTHER_SHOT = Look.Bolt;

@@ -1,10 +1,18 @@
 import { Layout, LayoutType, Overflow, ResizeMode, Sprite, SpriteType, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { Popup, SCREEN } from './boards';
 import { Button, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
 import { Picture, Sliced } from './Picture';
+
+/** Warns of enemies who come near a line: a `FrontLine` says which. */
+const Danger = () => (
+  <Picture image="img/lv/danger" size={[750, 300]} anchor={[0.5, 0]} opacity={0}>
+    <DangerLight near={450} />
+  </Picture>
+);
 
 interface ViewProps {
   /** The class name of the view. */
@@ -26,13 +34,18 @@ const LAYERS = [
   'behitUI',
 ];
 
+interface LevelFieldProps extends ViewProps {
+  /** Lost when an enemy gets through. */
+  hasFront?: boolean;
+}
+
 /** The scene of a small mode: the fight's layers, and above them what stands in the same space. */
-export const LevelField = ({ name, view, children }: ViewProps) => (
+export const LevelField = ({ name, view, hasFront, children }: LevelFieldProps) => (
   <node name={name} size={SCREEN}>
     {view}
     <node name="gameNode">
       {LAYERS.map((layer) => (
-        <node name={layer} />
+        <node name={layer}>{hasFront && layer === 'behitUI' && <Danger />}</node>
       ))}
       {children}
     </node>

@@ -24,8 +24,6 @@ type Side = [buff: number, sign: Sign, amount: number | number[]];
 
 /** Gates last longer than any volley. */
 const GATE_HP = 100000;
-/** Of what a gate takes off the turret's interval, it gets one part in so many. */
-const PACE_PARTS = 2;
 const gate = (bronTime: number, ...buffList: Side[]): Row => ({
   name: '门',
   monId: [101],
@@ -38,7 +36,6 @@ const gate = (bronTime: number, ...buffList: Side[]): Row => ({
   bronArea: [ANYWHERE, ANYWHERE],
   bronMatrix: [[0, 1]],
   buffList,
-  attackSpeedWeaken: PACE_PARTS,
 });
 
 /** Where a crowd comes down: from and to so many pixels from the field's left edge. */
@@ -94,49 +91,52 @@ const dragon = (kind: number, bronTime: number, hp: number): Row => ({
   bronTime,
 });
 
-/** The better side of a gate is the one below which it is crowded. */
+/**
+ * The better side of a gate is the one below which it is crowded. No side takes more than a turret has by then, and the
+ * first gate forgives everybody.
+ */
 const battles: Row[][] = [
   // Gates, and a barrel with cards.
   [
-    gate(0.5, [SHOTS, Sign.Plus, 1], [SHOTS, Sign.Minus, 30]),
+    gate(0.5, [SHOTS, Sign.Plus, 3], [DAMAGE, Sign.Plus, 1]),
     crowd(101, 2, LEFT, 7, 60),
     crowd(101, 7, RIGHT, 9, 100),
-    gate(13, [DAMAGE, Sign.Minus, 30], [DAMAGE, Sign.Plus, 15]),
+    gate(13, [DAMAGE, Sign.Minus, 8], [DAMAGE, Sign.Plus, 15]),
     barrel(15, 300, LEFT),
-    crowd(102, 17, ANYWHERE, 14, 450),
+    crowd(102, 17, ANYWHERE, 14, 300),
     gate(26, [PACE, Sign.Times, 1], [SHOTS, Sign.Plus, 1]),
-    crowd(102, 27, LEFT, 14, 1500),
-    crowd(103, 33, RIGHT, 16, 2500),
-    crowd(103, 40, ANYWHERE, 24, 4000),
+    crowd(102, 27, LEFT, 14, 900),
+    crowd(103, 33, RIGHT, 16, 1500),
+    crowd(103, 40, ANYWHERE, 24, 2400),
   ],
   // Two dragons, one a side, with cards in their sections.
   [
-    gate(0.5, [SHOTS, Sign.Minus, 25], [SHOTS, Sign.Plus, 1]),
-    crowd(102, 2, RIGHT, 9, 380),
-    dragon(WEST, 8, 480),
-    crowd(102, 12, RIGHT, 12, 760),
+    gate(0.5, [PACE, Sign.Divided, 4], [SHOTS, Sign.Plus, 3]),
+    crowd(102, 2, RIGHT, 9, 300),
+    dragon(WEST, 8, 400),
+    crowd(102, 12, RIGHT, 12, 600),
     gate(18, [DAMAGE, Sign.Times, 1], [PACE, Sign.Unknown, 1]),
-    barrel(22, 3000, RIGHT),
-    crowd(104, 25, LEFT, 14, 11000),
-    dragon(EAST, 32, 11000),
-    gate(38, [SHOTS, Sign.Plus, 2], [PACE, Sign.Times, 1]),
-    crowd(104, 41, LEFT, 16, 30000),
-    crowd(105, 48, ANYWHERE, 26, 55000),
+    barrel(22, 2000, RIGHT),
+    crowd(104, 25, LEFT, 14, 3000),
+    dragon(EAST, 32, 3000),
+    gate(38, [SHOTS, Sign.Minus, 6], [PACE, Sign.Times, 1]),
+    crowd(104, 41, LEFT, 16, 11000),
+    crowd(105, 48, ANYWHERE, 26, 24000),
   ],
   // The dragon that has to be stopped.
   [
-    gate(0.5, [DAMAGE, Sign.Plus, 5], [DAMAGE, Sign.Unknown, [10, 20]]),
-    crowd(103, 2, LEFT, 8, 240),
+    gate(0.5, [DAMAGE, Sign.Plus, 5], [SHOTS, Sign.Plus, 1]),
+    crowd(103, 2, LEFT, 8, 200),
     barrel(8, 300, RIGHT),
-    crowd(103, 10, ANYWHERE, 12, 450),
-    gate(16, [SHOTS, Sign.Plus, 2], [SHOTS, Sign.Minus, 20]),
-    crowd(105, 19, LEFT, 14, 2700),
-    prize(25, RIGHT, [DAMAGE, Sign.Plus, 40]),
-    barrel(28, 3000, LEFT, true),
-    crowd(105, 30, ANYWHERE, 12, 6000),
-    dragon(BOSS, 36, 27000),
+    crowd(103, 10, ANYWHERE, 12, 400),
+    gate(16, [SHOTS, Sign.Plus, 4], [DAMAGE, Sign.Unknown, [10, 20]]),
+    crowd(105, 19, LEFT, 14, 1500),
+    prize(25, RIGHT, [DAMAGE, Sign.Plus, 20]),
+    barrel(28, 2000, LEFT, true),
+    crowd(105, 30, ANYWHERE, 12, 3000),
+    dragon(BOSS, 36, 10000),
     gate(44, [DAMAGE, Sign.Times, 1], [PACE, Sign.Times, 1]),
-    crowd(106, 50, ANYWHERE, 20, 40000),
+    crowd(106, 50, ANYWHERE, 20, 20000),
   ],
 ];
 

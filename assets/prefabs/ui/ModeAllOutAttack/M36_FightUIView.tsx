@@ -3,7 +3,13 @@ import { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIV
 import { BossBar, LevelOverlay } from '#kit';
 
 export default (
-  <LevelOverlay name="M36_FightUIView" view={<M36_FightUIView />} hint="按住屏幕可左右移动" hintY={-425}>
+  <LevelOverlay
+    name="M36_FightUIView"
+    view={<M36_FightUIView />}
+    goal="攻下上方的城堡"
+    hint="拖动炮台，让士兵穿过门"
+    hintY={-425}
+  >
     <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>
       <Widget top={36} horizontalCenter={0} />
     </BossBar>

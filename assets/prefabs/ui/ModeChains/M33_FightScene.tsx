@@ -1,6 +1,6 @@
 import { Sprite, SpriteType } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
-import { DangerLight } from '#game/module/ModeChains/game/DangerLight';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
 import { SteerHint } from '#game/module/ModeChains/view/SteerHint';
 import { BuffStrip, Picture, SCREEN } from '#kit';

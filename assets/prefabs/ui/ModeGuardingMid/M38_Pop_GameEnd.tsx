@@ -2,5 +2,11 @@ import { M38_Pop_GameEnd } from '#game/module/ModeGuardingMid/view/M38_Pop_GameE
 import { LevelEnd } from '#kit';
 
 export default (
-  <LevelEnd name="M38_Pop_GameEnd" view={<M38_Pop_GameEnd />} banners="ribbon" replayFor="tidedefend" />
+  <LevelEnd
+    name="M38_Pop_GameEnd"
+    view={<M38_Pop_GameEnd />}
+    lostBy="僵尸冲过了小帅"
+    banners="ribbon"
+    replayFor="tidedefend"
+  />
 );

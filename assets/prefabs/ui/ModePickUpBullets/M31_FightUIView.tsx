@@ -3,7 +3,12 @@ import { M31_FightUIView } from '#game/module/ModePickUpBullets/view/M31_FightUI
 import { IconButton, LevelOverlay } from '#kit';
 
 export default (
-  <LevelOverlay name="M31_FightUIView" view={<M31_FightUIView />} hint="按住屏幕可左右移动">
+  <LevelOverlay
+    name="M31_FightUIView"
+    view={<M31_FightUIView />}
+    goal="用子弹挡住僵尸"
+    hint="拖动手，把子弹扔进门"
+  >
     {/* Who is coming? */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>
       <Widget right={20} top={20} />

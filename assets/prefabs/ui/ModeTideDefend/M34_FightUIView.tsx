@@ -1,4 +1,11 @@
 import { M34_FightUIView } from '#game/module/ModeTideDefend/view/M34_FightUIView';
 import { LevelOverlay } from '#kit';
 
-export default <LevelOverlay name="M34_FightUIView" view={<M34_FightUIView />} hint="按住屏幕可左右移动" />;
+export default (
+  <LevelOverlay
+    name="M34_FightUIView"
+    view={<M34_FightUIView />}
+    goal="别让僵尸冲过炮台"
+    hint="拖动炮台，走进蓝色的门"
+  />
+);

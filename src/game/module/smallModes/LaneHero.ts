@@ -1,4 +1,7 @@
-import type { Size } from '#engine';
+import { Size } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { Role } from '#game/module/fight/entity/Role';
 import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -21,22 +24,31 @@ export abstract class LaneHero extends Role {
     return 0.5;
   }
 
-  override onNewSize({ width, height }: Size): void {
-    this.fitTo({ width: BODY * width, height: BODY * height } as Size);
-    this.skillMgr?.launchPoint.set(this.bodyPosition.subSelf(this.position));
+  override onNewSize(size: Size): void {
+    super.onNewSize(size);
+    this.fitTo(new Size(BODY * size.width, BODY * size.height));
+    // He fires from above his head.
+    this.skillMgr?.launchPoint.set(this._haedPosition);
   }
 
+  /** Only his last hit shakes the phone. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    const taken = super.behit(hurt);
-    if (taken) this.game?.showDamageDisplay(taken, this.haedPosition);
-    return taken;
+    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
+    this.curHp -= hurt.val;
+    this.node.emit(ListenID.Fight_BeHit, hurt);
+    this.materialTwinkle();
+    this.game?.showDamageDisplay(hurt, this.haedPosition);
+    Manager.audio.playAudio(SoundDefine.skill_hqhit);
+    if (this.curHp > 0) return hurt;
+    this.toDead();
+    quorinSdk.vibrate(0);
+    return hurt;
   }
 
   override toDead(): void {
     if (this.isDead) return;
     this.isDead = true;
     this.game?.sendEvent('BatchFail');
-    quorinSdk.vibrate(0);
     endFight(false);
   }
 }

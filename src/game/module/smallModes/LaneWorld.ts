@@ -1,9 +1,16 @@
-import { Vec2 } from '#engine';
+import { type Node, Vec2 } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import { Game } from '#game/module/fight/Game';
+import { FrontLine } from './FrontLine';
 import { LevelWorld } from './LevelWorld';
 
 /** The field of a hero at its lower edge, who fires up the screen at all that comes down. */
 export abstract class LaneWorld extends LevelWorld {
+  private front: FrontLine | null = null;
+
   protected override get outlook(): Vec2 {
     return new Vec2(0, Manager.vo.designSize.height / 2);
   }
@@ -13,9 +20,24 @@ export abstract class LaneWorld extends LevelWorld {
     return Manager.vo.designSize.height / this.gameCamera.cutZoomRatio;
   }
 
+  /** Whether the fight is lost when it reaches the hero's head. */
+  protected abstract isThreat(monster: Monster): boolean;
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
+  }
+
+  protected override bindLayers(gameNode: Node): void {
+    super.bindLayers(gameNode);
+    this.front = new FrontLine(this, (monster) => this.isThreat(monster));
+  }
+
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
+    if (this.gameState !== Game.State.START || !this.mainRole) return;
     this.endShots();
+    this.front!.update(dt, this.mainRole.haedPosition.y);
   }
 
   /** None gets past the upper edge: who isn't seen yet isn't hit. */
@@ -24,5 +46,9 @@ export abstract class LaneWorld extends LevelWorld {
     for (const shot of this.bulletList) {
       if (shot.isActive && shot.node.y > top) shot.removeEntityToUpdate();
     }
+  }
+
+  private onEnd(isWon = false): void {
+    if (!isWon) this.front!.showBreach();
   }
 }

@@ -15,8 +15,8 @@ import type { LevelParam, LevelWorld } from './LevelWorld';
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
   declare game: W | null;
-  /** Seconds between the end and its result. */
-  protected readonly resultDelay: number = 0.5;
+  /** Seconds in which the end is seen before its result. */
+  protected readonly resultDelay: number = 1;
   private isDecided = false;
   /** Path of the view that tells how it ended. */
   private result = '';

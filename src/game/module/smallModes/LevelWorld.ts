@@ -2,6 +2,7 @@ import { log, type Node, type Point, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { MODES } from '#game/config/modes';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
@@ -128,6 +129,14 @@ export abstract class LevelWorld extends FightWorld {
     const edge = HALF_WIDTH / zoom;
     const { x, y } = this.hero.node;
     this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
+  }
+
+  /** Whoever falls is heard, too. */
+  override showEntityDieEffect(
+    ...how: Parameters<FightWorld['showEntityDieEffect']>
+  ): ReturnType<FightWorld['showEntityDieEffect']> {
+    Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
+    return super.showEntityDieEffect(...how);
   }
 
   override gamePause(paused: boolean): void {

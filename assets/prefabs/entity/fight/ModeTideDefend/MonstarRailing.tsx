@@ -1,3 +1,4 @@
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, Picture } from '#kit';
@@ -7,7 +8,11 @@ const TEXT = [300, 60] as const;
 
 export default (
   <node name="MonstarRailing" group="Monsetr" size={[750, 150]}>
-    <MonstarRailing />
+    <MonstarRailing
+      MAXHITTIME={1.5}
+      SoundId={SoundDefine.sfx_pop_1}
+      bombImgStr="entity/fight/effect/Effect_HitSpark"
+    />
     <FBoxCollider size={[750, 100]} />
     <node name="gBlod">
       <Picture

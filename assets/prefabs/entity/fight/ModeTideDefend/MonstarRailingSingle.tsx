@@ -1,3 +1,4 @@
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MonstarRailingSingle } from '#game/module/ModeTideDefend/game/MonstarRailingSingle';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, Picture } from '#kit';
@@ -6,7 +7,7 @@ const PLATE = [300, 100] as const;
 
 export default (
   <node name="MonstarRailingSingle" group="Monsetr" size={[300, 150]}>
-    <MonstarRailingSingle />
+    <MonstarRailingSingle SoundId={SoundDefine.sfx_pop_1} bombImgStr="entity/fight/effect/Effect_HitSpark" />
     <FBoxCollider size={[300, 100]} />
     <node name="gBlod">
       <Picture name="sprLeftBold" image="img/ModeTideDefend/img_blb03" size={PLATE} />

@@ -8,11 +8,11 @@ import { Manager } from '#game/manager/Manager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { GameUtil } from '#game/util/GameUtil';
 import { layOutBricks } from './breakout';
 import type { ChainsWorld } from './ChainsWorld';
 import { callBoss } from './callBoss';
-import { DangerLight } from './DangerLight';
 import { PassType, RoundStatus } from './kinds';
 
 /** Seconds between two looks at how near the dragons are. */

@@ -1,4 +1,5 @@
 import { MODES } from '#game/config/modes';
+import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
@@ -6,6 +7,7 @@ import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import { GuardingMidModel } from '../GuardingMidModel';
 import { MGuardingRole } from './MGuardingRole';
 import { MGuardingRolePet } from './MGuardingRolePet';
+import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { SpawningMgr } from './SpawningMgr';
 
 const HERO = { x: 0, y: 160 };
@@ -22,6 +24,10 @@ export class GuardingWorld extends LaneWorld {
     this.mode.miniGameCfg = this.miniGameCfg;
     await Promise.all([this.bringHero(MGuardingRole, HERO), this.createRolePet()]);
     this.addSpawner(SpawningMgr);
+  }
+
+  protected override isThreat(monster: Monster): boolean {
+    return monster instanceof ModeGuardingMonseter && !monster.bBarrel;
   }
 
   /** It stays in the middle, whoever moves. */

@@ -32,7 +32,6 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   launcher: Node | null = null;
   launcherNum: Label | null = null;
   handStyle = 0;
-  protected override readonly resultDelay = 1;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);

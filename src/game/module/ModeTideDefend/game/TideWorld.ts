@@ -1,4 +1,6 @@
 import { Manager } from '#game/manager/Manager';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
 import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import { RecordVo } from '#game/vo/RecordVo';
 import { TideDefendModel } from '../TideDefendModel';
@@ -28,6 +30,10 @@ export class TideWorld extends LaneWorld {
     if (mode.bShowMatrix(miniGameCfg)) Manager.setGroupMatrixByStr('Monsetr', 'Role', true);
     await this.bringHero(MTideDefendRmod, TURRET);
     this.addSpawner(SpawningMgr);
+  }
+
+  protected override isThreat(monster: Monster): boolean {
+    return monster instanceof MonsterTideDefend && !monster.bBarrel;
   }
 
   override destroy(): void {

@@ -1,4 +1,4 @@
-import { component, type Point, Vec2 } from '#engine';
+import { component, type Point, type Size, Vec2 } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { LevelExpRow } from '#game/config/LevelExpCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
@@ -91,19 +91,19 @@ export class Role extends OrganismBase {
   set myData(row: Readonly<RoleUnlockRow> | null) {
     this._myData = row;
     if (row?.spine && this.mySkeleton) void this.putOn(row.spine, row.skin);
-    else if (row) this.onHeight(this.node.height);
+    else if (row) this.onNewSize(this.node.size);
   }
 
   private async putOn(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton!;
     if (!(await wearSkeleton(skeleton, spine))) return;
     this.setAnimation('idle', true);
-    this.onHeight(skeleton.node.height);
+    this.onNewSize(skeleton.node.size);
     if (skin) skeleton.setSkin(skin);
   }
 
   /** His life bar and his shots follow his height. */
-  private onHeight(height: number): void {
+  override onNewSize({ height }: Size): void {
     if (this.LifeBar) this.LifeBar.node.parent!.y = height + BAR_GAP;
     this.skillMgr?.launchPoint.setVal(this.roleNode?.x ?? 0, (this.roleNode?.y ?? 0) + height / 2);
   }

@@ -287,9 +287,8 @@ export class FightWorld {
     setGameSpeed();
   }
 
-  private onFight_End(isWon = false): void {
+  private onFight_End(): void {
     this.isOver = true;
-    if (isWon && this.lastMoments > 0) this.slowDown(this.lastMoments);
     if (this.lastMoments > 0) timerOnce(() => this.gameEnd(), this.lastMoments);
     else this.gameEnd();
   }

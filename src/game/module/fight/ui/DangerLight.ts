@@ -1,9 +1,7 @@
-import { Component, component } from '#engine';
+import { Component, component, field } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
-/** Distance of a dragon from the line that it must not cross, from which on the ground before that glows. */
-const NEAR = 800;
 /** Beats a second when the glow begins, and how many more at the line. */
 const CALM = 0.8;
 const HURRY = 1.4;
@@ -12,17 +10,19 @@ const LOUD = 0.35;
 /** How fast it takes on a new strength. */
 const GLIDE = 4;
 
-/** Glows before the hero's line while a dragon comes near, in beats that quicken. */
+/** Glows before the line that no enemy may cross while one comes near, in beats that quicken. */
 @component('DangerLight')
 export class DangerLight extends Component {
+  /** Distance from the line at which he is noticed. */
+  @field(Number) near = 800;
   private goal = 0;
   private strength = 0;
   /** Counts beats. */
   private time = 0;
 
-  /** `gap` is what is left between dragon and line; `line` is its height. */
+  /** `gap` is what is left between him and the line; `line` is its height. */
   warn(gap: number, line: number): void {
-    this.goal = Math.min(Math.max(1 - gap / NEAR, 0), 1);
+    this.goal = Math.min(Math.max(1 - gap / this.near, 0), 1);
     this.node.y = line;
   }
 

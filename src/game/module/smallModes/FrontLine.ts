@@ -1,0 +1,43 @@
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
+import type { Monster } from '#game/module/fight/entity/Monster';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+
+const BLAST = 'bones/skill/fx_sdq_explosion2';
+const SHAKE = 2;
+
+/** The line that no enemy may cross: it glows while one comes near, and bursts where one has crossed it. */
+export class FrontLine {
+  private readonly light: DangerLight;
+  private nearest: Monster | null = null;
+
+  constructor(
+    private readonly world: FightWorld,
+    /** Whoever it isn't is let pass. */
+    private readonly isEnemy: (monster: Monster) => boolean,
+  ) {
+    this.light = world.behitUI.getComponentInChildren(DangerLight)!;
+  }
+
+  /** Each frame of the running fight; `line` is the height that it has now. */
+  update(dt: number, line: number): void {
+    this.nearest = null;
+    for (const monster of this.world.monsterMap.map.values()) {
+      if (!monster.isActive || !this.isEnemy(monster)) continue;
+      if (!this.nearest || monster.node.y < this.nearest.node.y) this.nearest = monster;
+    }
+    this.light.warn(this.nearest ? this.nearest.node.y - line : Number.POSITIVE_INFINITY, line);
+    this.light.beat(dt);
+  }
+
+  /** The fight is lost: there he came through. */
+  showBreach(): void {
+    const { world, nearest } = this;
+    if (!nearest) return;
+    const { x, y } = nearest.bodyPosition;
+    void world.showEffectByPath(BLAST, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.8 });
+    world.gameCamera.startShake(SHAKE, 2);
+    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+  }
+}
