@@ -35,13 +35,15 @@ import { makePlayer } from './players';
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
 
-/** Where a mini-game's host has its own button on most phones, in CSS pixels from the upper right corner. */
-const MENU = { right: 7, top: 48, width: 87, height: 32 };
+/** Where a mini-game's host has its own button, in CSS pixels from the upper right corner: below the status bar. */
+const MENU = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
+const TALL = 1.9;
 
 /** As on a mini-game's host, whose own button lies over the game; the page shows its box. */
 function addMenuButton(): void {
-  const { right, top, width, height } = MENU;
+  const { right, width, height } = MENU;
   const { clientWidth, clientHeight } = document.querySelector('canvas')!;
+  const top = clientHeight > TALL * clientWidth ? MENU.top.tall : MENU.top.short;
   const x = (clientWidth - right - width) / clientWidth;
   const y = (clientHeight - top - height) / clientHeight;
   host.menuButton = () => new Rect(x, y, width / clientWidth, height / clientHeight);

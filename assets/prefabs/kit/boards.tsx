@@ -1,6 +1,7 @@
 import { BlockInput, Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
+import { PopupRoom } from '#game/component/UI/PopupRoom';
 import { Caption } from './Caption';
 import { Picture, type PictureProps, Sliced } from './Picture';
 
@@ -33,6 +34,7 @@ export function Popup({ name, view, shade, children }: PopupProps) {
       <Backdrop opacity={shade} />
       <node name="bg" size={SCREEN}>
         <Widget left={0} right={0} top={0} bottom={0} />
+        <PopupRoom />
         {children}
       </node>
     </node>

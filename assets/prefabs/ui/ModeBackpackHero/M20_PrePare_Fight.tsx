@@ -12,6 +12,7 @@ import {
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { ShrinkToRoom } from '#game/component/UI/ShrinkToRoom';
 import { GameSeting } from '#game/GameSeting';
 import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
@@ -95,6 +96,7 @@ export default (
     <node name="content" size={[750, 1074]}>
       <Widget top={110} bottom={150} horizontalCenter={0} />
       <ScreenMatch />
+      <ShrinkToRoom />
 
       {/* Four below one another; hosts with more to offer get a second column. */}
       <node name="LeftBox" size={[SIDE[0], 4 * SIDE[1]]} anchor={[0, 1]} x={-370} y={530}>

@@ -1,4 +1,5 @@
 import { Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M31_FightUIView } from '#game/module/ModePickUpBullets/view/M31_FightUIView';
 import { IconButton, LevelOverlay } from '#kit';
 
@@ -12,6 +13,7 @@ export default (
     {/* Who is coming? */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>
       <Widget right={20} top={20} />
+      <ScreenMatch />
     </IconButton>
   </LevelOverlay>
 );

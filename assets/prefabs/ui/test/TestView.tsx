@@ -90,7 +90,7 @@ export default (
           click={{ handler: 'onBtn', data: 'cleanData' }}
         />
       </node>
-      <CloseButton x={350} y={600} />
+      <CloseButton x={350} y={556} />
     </Panel>
   </Popup>
 );

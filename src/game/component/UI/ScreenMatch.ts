@@ -2,6 +2,7 @@ import { Component, component, director, field, type Node, Widget } from '#engin
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
 
 export enum ScreenMatchType {
   TOP = 1,
@@ -13,7 +14,7 @@ export enum ScreenMatchType {
 const TALL = 1.1;
 const NOTCH = 100;
 
-/** Keeps what hangs from the top clear of a tall screen's notch. */
+/** Keeps what hangs from the top clear of a tall screen's notch, and of the button of a mini-game's host. */
 @component('ScreenMatch')
 export class ScreenMatch extends Component {
   @field(ScreenMatchType) type = ScreenMatchType.TOP;
@@ -21,12 +22,12 @@ export class ScreenMatch extends Component {
   static matchTop(node: Node): void {
     const widget = node.getComponent(Widget);
     if (widget) lowerWidget(widget);
-    else node.y -= NOTCH;
+    else node.y -= roomAbove();
   }
 
   override start(): void {
     director.nextTurn(() => {
-      if (this.isValid && Manager.vo.designSize.radioHeight > TALL) this.match();
+      if (this.isValid && isCovered()) this.match();
       director.nextTurn(() => Notifier.send(ListenID.ScreenMatch_Finish));
     });
   }
@@ -40,7 +41,11 @@ export class ScreenMatch extends Component {
   }
 }
 
+const isCovered = () => Manager.vo.designSize.radioHeight > TALL || GameUtil.menuButtonDepth() > 0;
+
+const roomAbove = () => Math.max(NOTCH, GameUtil.menuButtonDepth());
+
 function lowerWidget(widget: Widget): void {
-  if (widget.top !== undefined) widget.top += NOTCH;
+  if (widget.top !== undefined) widget.top += roomAbove();
   widget.updateAlignment();
 }

@@ -1,4 +1,4 @@
-import { director, Node, type Point, Size, Vec2 } from '#engine';
+import { director, host, Node, type Point, Size, Vec2 } from '#engine';
 
 const WIDTH = 750;
 const HEIGHT = 1334;
@@ -40,6 +40,12 @@ function hostScreen(design: DesignSize): { screenWidth: number; screenHeight: nu
     wx?: { getSystemInfoSync(): { screenWidth: number; screenHeight: number } };
   };
   return wx?.getSystemInfoSync() ?? { screenWidth: design.width, screenHeight: design.height };
+}
+
+/** How far the button of a mini-game's host reaches down from the upper edge, in design pixels; 0 = there is none. */
+export function menuButtonDepth(): number {
+  const box = host.menuButton();
+  return box ? (1 - box.y) * director.windowSize.height : 0;
 }
 
 /** Where a node or point lies in the host's own screen pixels, from the upper left corner. */

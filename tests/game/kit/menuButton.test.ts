@@ -1,0 +1,99 @@
+import { readdirSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import {
+  assets,
+  Button,
+  director,
+  instantiate,
+  Label,
+  Layout,
+  Node,
+  Prefab,
+  Rect,
+  Toggle,
+  Widget,
+} from '#engine';
+import type { Stage } from '#engine/headless/stage';
+import { PopupRoom } from '#game/component/UI/PopupRoom';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
+import { modeCode } from '#game/launch/modeCode';
+import { Manager } from '#game/manager/Manager';
+import { GameUtil } from '#game/util/GameUtil';
+import { gameStage } from './gameStage';
+
+/** Phones, and the box that a mini-game's host covers there, in CSS pixels from the upper left corner. */
+const PHONES = [
+  { width: 375, height: 667, covered: { left: 281, right: 368, top: 24, bottom: 56 } },
+  { width: 390, height: 844, covered: { left: 296, right: 383, top: 48, bottom: 80 } },
+];
+
+const views = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tsx'))
+  .map((file) => `ui/${file.replaceAll('\\', '/').slice(0, -'.tsx'.length)}`);
+
+/** Named by the way to it. */
+function tappedOrRead(node: Node, way = node.name): [string, Node][] {
+  if (!node.activeInHierarchy) return [];
+  const own = node.getComponent(Button) ?? node.getComponent(Toggle) ?? node.getComponent(Label);
+  const below = node.children.flatMap((child) => tappedOrRead(child, `${way}/${child.name}`));
+  return own ? [[way, node], ...below] : below;
+}
+
+const LAYOUT = [Widget, Layout, Label, Button, Toggle, ScreenMatch, PopupRoom];
+
+/** Everything else wants a player, a fight or a param. */
+function leaveLayout(node: Node): void {
+  for (const component of [...node.components]) {
+    if (!LAYOUT.some((type) => component instanceof type)) component.destroy();
+  }
+  node.children.forEach(leaveLayout);
+}
+
+/** The view laid out as on the screen, but without its own code. */
+async function layOut(path: string, stage: Stage): Promise<Node> {
+  await modeCode.loadFor(path);
+  const loading = assets.load(path, Prefab);
+  await stage.idle();
+  const view = instantiate(await loading);
+  leaveLayout(view);
+  view.setContentSize(director.windowSize);
+  const screen = new Node('screen');
+  screen.setContentSize(director.windowSize);
+  screen.addChild(view);
+  director.scene.addChild(screen);
+  await stage.frames(4);
+  return screen;
+}
+
+it.each(PHONES)("nothing to tap or read lies beneath the host's button ($width × $height)", async (phone) => {
+  const { width, height, covered } = phone;
+  const stage = await gameStage('en', { width, height });
+  const share = new Rect(
+    covered.left / width,
+    1 - covered.bottom / height,
+    (covered.right - covered.left) / width,
+    (covered.bottom - covered.top) / height,
+  );
+  stage.host.menuButton = () => share;
+  Manager.vo.designSize = GameUtil.getRealDesignSize();
+  const screen = director.windowSize;
+  const box = new Rect(
+    (share.x - 0.5) * screen.width,
+    (share.y - 0.5) * screen.height,
+    share.width * screen.width,
+    share.height * screen.height,
+  );
+
+  const beneath: string[] = [];
+  for (const path of views) {
+    const shown = await layOut(path, stage);
+    for (const [way, node] of tappedOrRead(shown)) {
+      const isWholeScreen = node.width >= screen.width;
+      if (!isWholeScreen && node.worldBox().intersects(box)) beneath.push(`${path}: ${way}`);
+    }
+    shown.destroy();
+    await stage.frame();
+  }
+  stage.end();
+  expect(beneath).toEqual([]);
+});
