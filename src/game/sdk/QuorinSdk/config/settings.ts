@@ -5,65 +5,73 @@ import { EPlatform } from '../EPlatform';
  * `VITE_GAME_API=https://… npm run build`; without one the default stands. A feature whose address or secret is
  * empty is switched off. A build serves one host, so there is one value of each.
  */
-const environment: Record<string, string | undefined> = import.meta.env ?? {};
-
-const text = (name: string, standard = ''): string => environment[name] ?? standard;
+const text = (value: string | undefined, standard = ''): string => value ?? standard;
 
 /** Ad units that a host needs but doesn't tell apart. */
 const ANY_UNIT = '000';
 
 export const settings = {
   /** The host that the build is for, by its name in `EPlatform`. */
-  platform: EPlatform[text('VITE_PLATFORM', 'WEB_DEV') as keyof typeof EPlatform],
+  platform: EPlatform[text(import.meta.env?.VITE_PLATFORM, 'WEB_DEV') as keyof typeof EPlatform],
 
   /** Under which name and version (three numbers) the back office knows this build. */
-  appName: text('VITE_APP_NAME', 'mokw'),
-  appVersion: text('VITE_APP_VERSION', '1.0.0'),
+  appName: text(import.meta.env?.VITE_APP_NAME, 'mokw'),
+  appVersion: text(import.meta.env?.VITE_APP_VERSION, '1.0.0'),
 
   /** Origins of the back office's services, without a closing "/". */
-  gameApi: text('VITE_GAME_API'),
-  openApi: text('VITE_OPEN_API'),
-  ipLookup: text('VITE_IP_LOOKUP'),
-  sourceApi: text('VITE_SOURCE_API'),
+  gameApi: text(import.meta.env?.VITE_GAME_API),
+  openApi: text(import.meta.env?.VITE_OPEN_API),
+  ipLookup: text(import.meta.env?.VITE_IP_LOOKUP),
+  sourceApi: text(import.meta.env?.VITE_SOURCE_API),
   /** Origin of a static host with the puzzles' art and sounds; without one they come with the game. */
-  levelAssets: text('VITE_LEVEL_ASSETS'),
+  levelAssets: text(import.meta.env?.VITE_LEVEL_ASSETS),
 
   /** Signs what is written into the cloud save. */
-  cloudSaveSecret: text('VITE_CLOUD_SAVE_SECRET'),
+  cloudSaveSecret: text(import.meta.env?.VITE_CLOUD_SAVE_SECRET),
   /** Signs acquisition reports. */
-  reportSecret: text('VITE_REPORT_SECRET'),
+  reportSecret: text(import.meta.env?.VITE_REPORT_SECRET),
   /** The build's id at the open API, and what signs its requests. */
-  openApiId: text('VITE_OPEN_API_ID'),
-  openApiSecret: text('VITE_OPEN_API_SECRET'),
+  openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
+  openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),
   /** The name under which texts are checked. */
-  textCheckName: text('VITE_TEXT_CHECK_NAME'),
+  textCheckName: text(import.meta.env?.VITE_TEXT_CHECK_NAME),
   /** The project at the analytics service, and the address that takes what the players do. */
-  analyticsId: text('VITE_ANALYTICS_ID'),
-  analyticsApi: text('VITE_ANALYTICS_API'),
+  analyticsId: text(import.meta.env?.VITE_ANALYTICS_ID),
+  analyticsApi: text(import.meta.env?.VITE_ANALYTICS_API),
 
   /** The game's id at its host, and the host's ad units; rewarded videos may have several, with "," between them. */
-  hostAppId: text('VITE_HOST_APP_ID', ANY_UNIT),
-  videoUnits: text('VITE_VIDEO_UNITS', ANY_UNIT).split(','),
-  fullVideoUnit: text('VITE_FULL_VIDEO_UNIT', ANY_UNIT),
-  bannerUnit: text('VITE_BANNER_UNIT', ANY_UNIT),
-  interstitialUnit: text('VITE_INTERSTITIAL_UNIT', ANY_UNIT),
-  splashUnit: text('VITE_SPLASH_UNIT', ANY_UNIT),
-  feedUnit: text('VITE_FEED_UNIT', ANY_UNIT),
-  boxUnit: text('VITE_BOX_UNIT', ANY_UNIT),
+  hostAppId: text(import.meta.env?.VITE_HOST_APP_ID, ANY_UNIT),
+  videoUnits: text(import.meta.env?.VITE_VIDEO_UNITS, ANY_UNIT).split(','),
+  fullVideoUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, ANY_UNIT),
+  bannerUnit: text(import.meta.env?.VITE_BANNER_UNIT, ANY_UNIT),
+  interstitialUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, ANY_UNIT),
+  splashUnit: text(import.meta.env?.VITE_SPLASH_UNIT, ANY_UNIT),
+  feedUnit: text(import.meta.env?.VITE_FEED_UNIT, ANY_UNIT),
+  boxUnit: text(import.meta.env?.VITE_BOX_UNIT, ANY_UNIT),
 
   /** At their host: what the player can follow in the feed, and the message that he can subscribe to. */
-  feedContent: text('VITE_FEED_CONTENT'),
-  messageTemplate: text('VITE_MESSAGE_TEMPLATE'),
+  feedContent: text(import.meta.env?.VITE_FEED_CONTENT),
+  messageTemplate: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
   /** The main class of the Android app shell. */
-  androidClass: text('VITE_ANDROID_CLASS', 'AppActivity'),
+  androidClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
   /** The card service, and the one for test builds. */
-  cardApi: text('VITE_CARD_API'),
-  cardTestApi: text('VITE_CARD_TEST_API'),
+  cardApi: text(import.meta.env?.VITE_CARD_API),
+  cardTestApi: text(import.meta.env?.VITE_CARD_TEST_API),
 
   /** Legal lines under the loading bar: the holder of the software's rights, and the site's filing number. */
-  rightsHolder: text('VITE_RIGHTS_HOLDER'),
-  filingNumber: text('VITE_FILING_NUMBER'),
+  rightsHolder: text(import.meta.env?.VITE_RIGHTS_HOLDER),
+  filingNumber: text(import.meta.env?.VITE_FILING_NUMBER),
   /** Addresses of the pages on privacy and on the terms of use. */
-  privacyPage: text('VITE_PRIVACY_PAGE'),
-  agreementPage: text('VITE_AGREEMENT_PAGE'),
+  privacyPage: text(import.meta.env?.VITE_PRIVACY_PAGE),
+  agreementPage: text(import.meta.env?.VITE_AGREEMENT_PAGE),
+};
+
+/** What a mini-game's package says of itself. Only the build reads it. */
+export const packaging = {
+  /** The name that players read: of six Chinese characters at most. */
+  gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
+  /** Under which phones know it. */
+  packageName: text(import.meta.env?.VITE_PACKAGE_NAME, 'com.example.game'),
+  /** Path of a PNG of 192 × 192 pixels; without one, the game's own icon. */
+  gameIcon: text(import.meta.env?.VITE_GAME_ICON),
 };

@@ -1,0 +1,30 @@
+import { spawnSync } from 'node:child_process';
+import { parseArgs } from 'node:util';
+import { loadEnv } from 'vite';
+import { buildMinigame } from './minigame/build';
+import { manifests } from './minigame/manifests';
+import { findHost } from './ownHost';
+import { unsetSettings } from './unsetSettings';
+
+/** `npm run build`: the finished page, or for a mini-game's host the folder that the host's tool opens. */
+const args = process.argv.slice(2);
+const { mode = 'production' } = parseArgs({
+  args,
+  options: { mode: { type: 'string', short: 'm' } },
+  strict: false,
+}).values as { mode?: string };
+const { name } = await findHost(mode);
+if (name in manifests) {
+  // The mode may bear another name than its host.
+  Object.assign(process.env, loadEnv(mode, process.cwd()));
+  await buildMinigame(name);
+} else {
+  const { status } = spawnSync(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...args], {
+    stdio: 'inherit',
+  });
+  process.exitCode = status ?? 1;
+}
+
+const unset = name === 'WEB_DEV' ? [] : await unsetSettings(mode);
+if (unset.length > 0)
+  console.log(`${name} would use these settings, which nobody has set: ${unset.join(', ')}`);

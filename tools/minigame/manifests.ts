@@ -1,0 +1,71 @@
+/** What a package tells its host. */
+export interface PackageFacts {
+  /** The game's id at the host. */
+  id: string;
+  /** The name that players read. */
+  name: string;
+  packageName: string;
+  /** Three numbers. */
+  version: string;
+  /** The folders of the packages beside the main one, by the packages' names. */
+  folders: Record<string, string>;
+}
+
+type Files = Record<string, object>;
+
+const packages = ({ folders }: PackageFacts) =>
+  Object.entries(folders).map(([name, root]) => ({ name, root }));
+
+const common = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
+
+/** The script is as it should be: the host's tool has nothing to convert. */
+const project = ({ id, name }: PackageFacts) => ({
+  appid: id,
+  projectname: name,
+  description: name,
+  compileType: 'game',
+  setting: { es6: false, enhance: false, minified: false, urlCheck: true },
+});
+
+/** Both take the phone makers' common form, and sign the folder with their own tool. */
+const quickGame = (facts: PackageFacts): Files => {
+  const [major = 1, minor = 0, patch = 0] = facts.version.split('.').map(Number);
+  return {
+    'manifest.json': {
+      package: facts.packageName,
+      name: facts.name,
+      icon: '/icon.png',
+      versionName: facts.version,
+      // It has to grow with each release.
+      versionCode: major * 10_000 + minor * 100 + patch,
+      minPlatformVersion: 1000,
+      type: 'game',
+      orientation: 'portrait',
+      config: { logLevel: 'error' },
+      subpackages: packages(facts),
+    },
+  };
+};
+
+/** The manifests of each host, by its name in `EPlatform`. */
+export const manifests: Record<string, (facts: PackageFacts) => Files> = {
+  WECHAT_GAME: (facts) => ({
+    // Without the fast mode, scripts run many times slower on iPhones. It has to be allowed in the host's console, too.
+    'game.json': { ...common, subpackages: packages(facts), iOSHighPerformance: true },
+    'project.config.json': project(facts),
+  }),
+  BYTE_DANCE: (facts) => ({
+    'game.json': { ...common, subPackages: packages(facts), enableIOSHighPerformanceMode: true },
+    'project.config.json': project(facts),
+  }),
+  KWAI_MICRO: (facts) => ({
+    'game.json': { ...common, subpackages: packages(facts) },
+    'project.config.json': project(facts),
+  }),
+  BL_MICRO: (facts) => ({
+    'game.json': { ...common, appId: facts.id, version: facts.version, subpackages: packages(facts) },
+  }),
+  VIVO_MICRO: quickGame,
+  OPPP_MICRO: quickGame,
+  ALIPAY_MICRO: (facts) => ({ 'game.json': { ...common, subpackages: packages(facts) } }),
+};
