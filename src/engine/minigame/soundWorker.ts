@@ -1,3 +1,4 @@
+import '../newerFunctions';
 import { renderSound, type SoundRecipe } from '../audio';
 import { wavOf } from './wavOf';
 
