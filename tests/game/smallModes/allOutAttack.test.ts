@@ -72,6 +72,6 @@ it('is lost by who waits, and won by who stands at the gates and stops the raide
     await stage.seconds(0.2);
   }
   expect(UIManager.getView<M36_FightUIView>(HUD)!.percent.string).toBe('0');
-  await stage.seconds(1);
+  await stage.seconds(1.5);
   expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
 });

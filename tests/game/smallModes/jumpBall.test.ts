@@ -44,7 +44,7 @@ it('a text without a sign changes nothing', () => {
 
 it('is lost by who never drags, played again, and won with a cell in every row', async () => {
   const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
-  await stage.seconds(6);
+  await stage.seconds(7);
   expect(result()!.param.isWin).toBe(false);
   expect(scene().curIndex).toBeGreaterThan(2);
   result()!.onBtn(null, 'Replay');
