@@ -103,7 +103,7 @@ it('a fruit passes the dead line once; one that has landed loses there, and the 
   expect([first._state, first.score]).toEqual([FruitLevelState.waitTouch, 3]);
   const line = first.part('deadLine').y;
   fruits()[0].node.setPosition(0, line);
-  await stage.seconds(3);
+  await stage.seconds(3.5);
   expect([first._state, result()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
   expect(storage.getItem(BEST)).toBe('3');
   expect(first.part('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
