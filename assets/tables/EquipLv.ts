@@ -69,6 +69,18 @@ const levelsOf = (piece: Equipment): EquipLvRow[] =>
 /** Things that the lobby never raises. */
 const single = { lv: 1, skill: [], upgradeNeedle: 0, upgradeCost: [Item.Coin, 0] as Goods, baseAtr: [] };
 
+/** What is won inside a backpack battle strikes like an axe. */
+const AXE = 1007;
+const treasure = {
+  ...single,
+  atk: 60,
+  skill: [skillOf(AXE)],
+  baseAtr: [
+    [Attribute.atkequip, 60],
+    [Attribute.cdequip, equipment.find(({ id }) => id === AXE)!.cd],
+  ] as EquipLvRow['baseAtr'],
+};
+
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(levelsOf),
   { ...single, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
@@ -78,7 +90,7 @@ const rows: EquipLvRow[] = [
     equipId: id,
     name: '背包格子',
   })),
-  { ...single, id: 500001, equipId: 5000, name: '鲨鱼', atk: 60, skill: [skillOf(1007)] },
-  { ...single, id: 502001, equipId: 5020, name: '月饼神器', atk: 60, skill: [skillOf(1007)] },
+  { ...treasure, id: 500001, equipId: 5000, name: '鲨鱼' },
+  { ...treasure, id: 502001, equipId: 5020, name: '月饼神器' },
 ];
 export default rows;

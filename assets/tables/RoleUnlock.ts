@@ -25,10 +25,11 @@ const open = { unlock: Unlock.Chapter, Count: 0 };
 const picture = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
-  ...equipment.map(({ id, name, desc, rarity, chapter, fragments, hidden, grid }) => ({
+  ...equipment.map(({ id, name, desc, packDesc, rarity, chapter, fragments, hidden, grid }) => ({
     id,
     roleName: name,
     desc,
+    packDesc,
     type: Kind.Equipment,
     rarity,
     unlock: fragments ? Unlock.Fragments : Unlock.Chapter,
@@ -63,6 +64,7 @@ const rows: RoleUnlockRow[] = [
   {
     id: 10000,
     roleName: '钱袋',
+    desc: '每波结束后产出银币。',
     type: Kind.CoinBag,
     rarity: 1,
     ...open,

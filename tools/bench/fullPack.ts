@@ -39,6 +39,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   await pause(1);
   await modeCode.load('ModeBackpackHero');
   Manager.vo.userVo.gameCount = 5;
+  Manager.vo.switchVo.m20guideToggle = [0];
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));
   while (!pack()?.spareList.size) await pause(0.1);
   const view = pack()!;

@@ -16,8 +16,10 @@ export interface Equipment {
   shots: number;
   pierce: number;
   damage: number;
-  /** Protects the backpack home beside fighting. */
+  /** In the backpack battle it protects the home instead of fighting … */
   protects?: 'armor' | 'heal';
+  /** … which is told there in place of `desc`. */
+  packDesc?: string;
   hidden?: true;
 }
 
@@ -28,8 +30,8 @@ const HIDDEN = { fragments: 50, hidden: true } as const;
 export const equipment: Equipment[] = [
   { id: 1000, name: '匕首', desc: '飞快甩出两把匕首，专扎第一个靠近的敌人。', rarity: 1, ...START, grid: Grid.One,
     cd: 0.8, shots: 2, pierce: 1, damage: 12 },
-  { id: 1001, name: '手套', desc: '一记重拳打穿两个目标，背包中还能加快相邻的冷兵器。', rarity: 1, ...START, grid: Grid.TwoAcross,
-    cd: 0.9, shots: 1, pierce: 2, damage: 14, protects: 'armor' },
+  { id: 1001, name: '手套', desc: '一记重拳打穿两个目标，背包中靠卡牌加快相邻的冷兵器。', rarity: 1, ...START, grid: Grid.TwoAcross,
+    cd: 0.9, shots: 1, pierce: 2, damage: 14, protects: 'armor', packDesc: '给主角加护甲。有手套卡牌时，加快相邻的冷兵器。' },
   { id: 1002, name: '飞镖', desc: '小巧锋利，出手从不落空。', rarity: 3, ...HIDDEN, grid: Grid.One,
     cd: 0.8, shots: 2, pierce: 1, damage: 12 },
   { id: 1003, name: '燃烧瓶', desc: '扔出一团火，落地烧个不停。', rarity: 2, ...START, grid: Grid.TwoAcross,
@@ -38,14 +40,14 @@ export const equipment: Equipment[] = [
     cd: 1, shots: 2, pierce: 1, damage: 16 },
   { id: 1005, name: '冰冻枪', desc: '射速极快，冰渣子喷个不停。', rarity: 2, ...START, grid: Grid.TwoAcross,
     cd: 0.3, shots: 1, pierce: 1, damage: 9 },
-  { id: 1006, name: '战术背心', desc: '口袋里全是子弹，背包中还能强化相邻的枪械。', rarity: 2, ...START, grid: Grid.TwoUp,
-    cd: 1.2, shots: 3, pierce: 1, damage: 18, protects: 'armor' },
+  { id: 1006, name: '战术背心', desc: '口袋里全是子弹，背包中靠卡牌强化相邻的枪械。', rarity: 2, ...START, grid: Grid.TwoUp,
+    cd: 1.2, shots: 3, pierce: 1, damage: 18, protects: 'armor', packDesc: '给主角加护甲。有背心卡牌时，强化相邻的枪械。' },
   { id: 1007, name: '斧头', desc: '又大又沉，一斧劈开五个。', rarity: 2, ...START, grid: Grid.ThreeUp,
     cd: 2, shots: 1, pierce: 5, damage: 36 },
   { id: 1008, name: '回旋镖', desc: '一镖穿过一整串龙身。', rarity: 2, ...START, grid: Grid.CornerA,
     cd: 1.5, shots: 1, pierce: 8, damage: 7 },
   { id: 1009, name: '盾牌', desc: '防守就是最好的进攻：把盾牌丢出去！', rarity: 3, chapter: 6, grid: Grid.Square,
-    cd: 1.5, shots: 2, pierce: 9, damage: 12, protects: 'armor' },
+    cd: 1.5, shots: 2, pierce: 9, damage: 12, protects: 'armor', packDesc: '给主角加护甲。' },
   { id: 1010, name: '狙击枪', desc: '等一等，瞄一瞄，一枪贯穿十个。', rarity: 3, chapter: 8, grid: Grid.ThreeAcross,
     cd: 2.5, shots: 1, pierce: 10, damage: 80 },
   { id: 1011, name: '炸药', desc: '轰的一声，挡路的全没了。', rarity: 3, chapter: 10, grid: Grid.CornerB,
@@ -59,7 +61,7 @@ export const equipment: Equipment[] = [
   { id: 1015, name: '地雷', desc: '四颗地雷排排坐，谁踩谁知道。', rarity: 3, fragments: 30, grid: Grid.TwoUp,
     cd: 2, shots: 4, pierce: 2, damage: 28 },
   { id: 1016, name: '戒指', desc: '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。', rarity: 4, fragments: 50, grid: Grid.One,
-    cd: 1, shots: 3, pierce: 3, damage: 30, protects: 'heal' },
+    cd: 1, shots: 3, pierce: 3, damage: 30, protects: 'heal', packDesc: '治疗主角，还让相邻的武器更容易暴击。' },
   { id: 1017, name: '武士刀', desc: '一刀下去，风都断了。', rarity: 3, ...HIDDEN, grid: Grid.TwoUp,
     cd: 2, shots: 1, pierce: 900, damage: 55 },
   { id: 1018, name: '乾坤圈', desc: '转着圈出去，带着胜利回来。', rarity: 3, ...HIDDEN, grid: Grid.Square,

@@ -22,6 +22,7 @@ export const backpack: Texts = {
   完成拼接: 'Done',
   暂存格: 'Side Pocket',
   '解锁后可暂存一件物品，本局有效': 'Holds one thing for the rest of this run',
+  '背包只打开这一次，装好再开战': 'Your pack opens only once: fill it well!',
   先完成引导: 'Finish the guide first',
   需要装备武器才可以开战: 'Pack a weapon before you fight',
   再次抽取: 'Draw Again',
@@ -39,6 +40,7 @@ export const backpack: Texts = {
   获得宝石: 'New Gem',
 
   '合成.Lv%d': 'Merge Lv. %d',
+  '%s %d级起': '%s Lv. %d+',
   装备合成等级4级时可以选择: 'Choose one at merge level 4',
   '可镶嵌在装备上，提升装备合成等级可继承': 'Set gems into gear. They stay when you merge.',
   '<b><color=#FFDD42>%d</color>次后永久解锁</b>': '<b><color=#FFDD42>%d</color> more to unlock forever</b>',

@@ -27,14 +27,14 @@ export const equipmentNames: Texts = {
 export const equipment: Texts = {
   ...equipmentNames,
   '飞快甩出两把匕首，专扎第一个靠近的敌人。': 'Two quick daggers for whoever comes too close.',
-  '一记重拳打穿两个目标，背包中还能加快相邻的冷兵器。':
-    'Punches through two foes. In your pack it speeds up the blades beside it.',
+  '一记重拳打穿两个目标，背包中靠卡牌加快相邻的冷兵器。':
+    'Punches through two foes. In your pack its cards speed up the blades beside it.',
   '小巧锋利，出手从不落空。': 'Small, sharp and never off target.',
   '扔出一团火，落地烧个不停。': 'Throws fire that goes on burning where it lands.',
   '双箭齐发，稳定又可靠。': 'Two arrows at a time. You can count on it.',
   '射速极快，冰渣子喷个不停。': 'Sprays ice and never stops.',
-  '口袋里全是子弹，背包中还能强化相邻的枪械。':
-    'Pockets full of bullets. In your pack it boosts the guns beside it.',
+  '口袋里全是子弹，背包中靠卡牌强化相邻的枪械。':
+    'Pockets full of bullets. In your pack its cards boost the guns beside it.',
   '又大又沉，一斧劈开五个。': 'Big, heavy, and splits five foes at once.',
   '一镖穿过一整串龙身。': 'Flies through half a dragon in one go.',
   '防守就是最好的进攻：把盾牌丢出去！': 'The best defense? Throwing your shield!',
@@ -49,6 +49,15 @@ export const equipment: Texts = {
   '一刀下去，风都断了。': 'It even cuts the wind.',
   '转着圈出去，带着胜利回来。': 'Spins away and comes back with a win.',
   '一寸长，一寸强。': 'The longer, the stronger.',
+
+  // In the pack.
+  '每波结束后产出银币。': 'Pays silver after every wave.',
+  '给主角加护甲。有手套卡牌时，加快相邻的冷兵器。':
+    'Armors your hero. With a Gloves card, it speeds up the blades beside it.',
+  '给主角加护甲。有背心卡牌时，强化相邻的枪械。':
+    'Armors your hero. With a Vest card, it boosts the guns beside it.',
+  '给主角加护甲。': 'Armors your hero.',
+  '治疗主角，还让相邻的武器更容易暴击。': 'Heals your hero, and weapons beside it land more crits.',
 
   // On cards.
   '向正前方连甩两把匕首。': 'Throws two daggers straight ahead.',

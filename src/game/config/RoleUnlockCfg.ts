@@ -6,6 +6,8 @@ export interface RoleUnlockRow {
   id: number;
   roleName: string;
   desc?: string;
+  /** What equipment does in the backpack battle, where that is something else. */
+  packDesc?: string;
   /** 1 equipment, 2 grid piece, 3 lobby hero, 4 gem, 5 coin bag, 6 turret, 20 fighter of a mode. */
   type: number;
   rarity: number;

@@ -9,6 +9,9 @@ import { GuidesController } from '#game/module/guides/GuidesController';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { dropStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { playStage } from '../chains/chapterStage';
 import { drag, endRun, put, rowsOf } from './packStage';
 import { openRun, pack, run } from './runStage';
@@ -24,7 +27,7 @@ beforeAll(async () => {
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
-  Manager.vo.userVo.gameCount = 0;
+  ModeBackpackHeroModel.instance.fightinfopack.del(LEARNED);
   Manager.vo.userVo.guideIndex = 12;
   await openRun(stage, { Lv: 1 });
 });
@@ -107,4 +110,12 @@ test('a run that is left takes its lesson along', async () => {
   await stage.seconds(1);
   expect(lesson.step).toBe(0);
   expect(error).not.toHaveBeenCalled();
+  // It was neither finished nor skipped.
+  dropStoredRun();
+  await openRun(stage, { Lv: 1 });
+  expect(step()).toBe(1);
+  beginner.skip();
+  await endRun(stage);
+  await openRun(stage, { Lv: 1 });
+  expect(step()).toBe(0);
 });

@@ -6,6 +6,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { playStage } from '../chains/chapterStage';
 import { openRun, pack } from './runStage';
 
@@ -19,6 +21,7 @@ export async function packStage(): Promise<Stage> {
 /** A new run with an empty row below its pack. */
 export async function openPack(stage: Stage, param: RunParam = { Lv: 1 }): Promise<void> {
   Manager.vo.userVo.gameCount = 5;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
   await openRun(stage, param);
   for (const item of [...pack().spareList.arr]) item.unuse();
 }

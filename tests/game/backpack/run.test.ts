@@ -18,6 +18,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { CHALLENGE_LEVEL, payChallenge } from '#game/module/ModeBackpackHero/runs/challengeDay';
 import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import type { RunResult } from '#game/module/ModeBackpackHero/view/RunResult';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { fightStage } from '../fight/fightStage';
@@ -34,6 +35,7 @@ beforeAll(async () => {
     new Controller();
   Notifier.send(ListenID.Login_Finish);
   Manager.vo.userVo.gameCount = 5;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
 });
 
 afterEach(async () => {

@@ -5,7 +5,9 @@ import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { wear } from '../chapters/outfit';
 import { beside, button, openPopUps } from '../chapters/popUps';
 import type { Page } from '../Page';
@@ -44,6 +46,7 @@ const chooseCard =
 export async function playRun(page: Page, plan: RunPlan): Promise<RunOutcome> {
   wear(plan);
   Manager.vo.userVo.gameCount = SOME_FIGHTS;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
   const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) row.hp *= plan.toughness ?? 1;
   return new Run(page, world, plan.who === 'careless').play();

@@ -26,8 +26,8 @@ const Entry = () => (
       <Picture name="icon" size={[82, 82]} y={2} />
     </node>
     <Picture name="tag" image="img/ModeBackpackHero/role/s" size={[54, 36]} x={CARD[0] / 2 - 40} y={38} />
-    <Note name="name" fontSize={28} align={Align.LEFT} x={-30} y={36} size={[310, 38]} />
-    <Note name="title" fontSize={22} align={Align.RIGHT} opacity={180} x={186} y={36} size={[110, 30]} />
+    <Note name="name" fontSize={28} align={Align.LEFT} x={-60} y={36} size={[250, 38]} />
+    <Note name="title" fontSize={22} align={Align.RIGHT} opacity={180} x={153} y={36} size={[176, 30]} />
     <Rich
       name="desc"
       color={BROWN}

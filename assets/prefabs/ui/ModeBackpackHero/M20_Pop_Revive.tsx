@@ -20,7 +20,7 @@ export default (
         size={[520, 80]}
       />
       <Row gap={40} size={[560, 110]}>
-        <Button text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
+        <Button text="放弃" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
         <Button
           text="复活"
           kind="green"

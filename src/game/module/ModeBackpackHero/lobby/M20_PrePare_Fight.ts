@@ -24,6 +24,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import { progressIn } from '../runs/progress';
 import { canSign } from '../signIn/days';
 import { LobbyPage } from './LobbyPage';
 import { chapterOf, isLevelOpen, levelsOf, openerOf } from './openLevels';
@@ -80,6 +81,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   /** The same chapter as a backpack battle. */
   @field(Node) btn_pack!: Node;
   @field(Label) packCost!: Label;
+  @field(Label) packBest!: Label;
   /** Whom the player plays, beside the start. */
   @field(GameSkeleton) hero!: GameSkeleton;
   /** Holds both sweep buttons. */
@@ -267,6 +269,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.cardProgress.string = isPassed ? '已通关' : best === 0 ? '未通关' : formatStr('历史最佳 %d%', best);
     for (const cost of [this.startCost, this.sweepCost, this.packCost])
       cost.string = `x${vo.switchVo.fightStamina}`;
+    this.packBest.string = progressIn(lvid);
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
     const isPointedAt = leveMgr.vo.curPassLv <= POINTED_AT && vo.userVo.guideIndex >= GuideStep.End;
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);

@@ -3,7 +3,9 @@ import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
+import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { choiceLevel } from '../game/choiceLevel';
 import { paint } from '../paint';
 
 interface Entry {
@@ -22,7 +24,9 @@ const TABS: { text: string; entries: () => Entry[] }[] = [
       Cfg.EquipMergeLv.filter({ lv: 4 })
         .filter(({ desc, skill }) => desc && skill)
         .map(({ equipId, name, desc = '', icon, rarity }) => {
-          const title = Cfg.RoleUnlock.get(equipId)!.roleName;
+          const gear = Cfg.RoleUnlock.get(equipId)!;
+          const level = choiceLevel(gear);
+          const title = level > 1 ? formatStr('%s %d级起', gear.roleName, level) : gear.roleName;
           return { title, name, desc, icon, rarity };
         }),
   },

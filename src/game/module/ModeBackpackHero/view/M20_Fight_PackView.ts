@@ -25,12 +25,13 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
-import { BlockPos, BlockSize, RoundStatus } from '../game/kinds';
+import { BlockPos, BlockSize, PassType, RoundStatus } from '../game/kinds';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
 import type { PackWorld } from '../game/PackWorld';
 import type { PackPanel } from '../game/pack';
@@ -188,6 +189,9 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     const { bronMonsterMgr } = this.game;
     this.roundLabel.string = formatStr('第%d/%d波', this.game.batchNum + 1, bronMonsterMgr?.allBatch ?? 0);
     this.buttons.open();
+    if (this.game.passType === PassType.ChallengeCoin) {
+      void AlertManager.showNormalTips('背包只打开这一次，装好再开战', { delayTime: 3 });
+    }
     if (this.showNum++ > 0) {
       this.lesson.onPackOpened();
       void this.offers.deal('Show');
@@ -213,7 +217,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
 
   override onClose(): void {
     super.onClose();
-    this.lesson.end();
+    this.lesson.leave();
     for (const view of POPUPS) if (UIManager.isAsked(VIEWS + view)) UIManager.Close(VIEWS + view);
   }
 

@@ -1,5 +1,6 @@
 import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -15,6 +16,15 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': M20Prop_Equip;
   }
 }
+
+/** What a piece may give beside the figures of its row. */
+const GIFTS = [
+  Attribute.hpequip,
+  Attribute.healequip,
+  Attribute.healeratequip,
+  Attribute.shieldequip,
+  Attribute.silvercoinequip,
+];
 
 const BULLET = '<outline color=black width=4> · </outline>';
 const EATEN = '#d53c3c';
@@ -42,7 +52,7 @@ export class M20_Pop_EquipMergeInfo extends Pop {
       this.close();
       return;
     }
-    const { mergeCfg, gemStones, equipCfg } = item;
+    const { mergeCfg, roleCfg, gemStones } = item;
     this.itemName.string = mergeCfg.name;
     this.lv.string = formatStr('合成.Lv%d', mergeCfg.lv);
     paint(this.eq.getComByChild(Sprite, 'icon')!, mergeCfg.icon);
@@ -50,17 +60,25 @@ export class M20_Pop_EquipMergeInfo extends Pop {
       slot.setActive(i < mergeCfg.lv);
       paint(slot.getComByChild(Sprite, 'gem')!, gemStones[i]?.gemCfg.res ?? '');
     });
-    const own = [mergeCfg, ...gemStones.map(({ gemCfg }) => gemCfg)].flatMap(({ desc }) => desc ?? []);
-    const lines = own.map((desc) => BULLET + LanguageFun.check(desc));
+    const own = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
+    const texts = [own, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
+    const lines = texts.map((desc) => BULLET + LanguageFun.check(desc));
     this.desc.text = [...lines, ...this.buffLines(item), ...this.eatenLines(item)].join('\r\n');
+    this.showFigures(item);
+  }
 
+  /** Those that aren't 0. */
+  private showFigures(item: M20Prop_Equip): void {
     this.equipSpec1Node.hideAllChildren();
-    equipCfg.baseAtr.forEach(([attribute, value], i) => {
+    const known = item.equipCfg.baseAtr.map(([attribute, value]) => [attribute, value] as const);
+    const figures = [...known, ...GIFTS.map((attribute) => [attribute, 0] as const)]
+      .map(([attribute, value]) => [attribute, item.getExhibitMsg(attribute, value)] as const)
+      .filter(([, text]) => Number.parseFloat(text) !== 0);
+    figures.forEach(([attribute, text], i) => {
       const line = this.equipSpec1Node.findOrAddChild(i).setActive(true);
       const { name, icon = '' } = Cfg.Gameatr.get(attribute)!;
       paint(line.getComByChild(Sprite, 'icon')!, icon);
       line.getComByChild(Label, 'atrname')!.string = name;
-      const text = item.getExhibitMsg(attribute, value);
       line.getComByChild(RichText, 'val')!.text = `<outline color=black width=3>${text}</outline>`;
     });
   }

@@ -14,6 +14,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
+import { choiceLevel } from '../choiceLevel';
 import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType } from '../kinds';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { PackEquip } from '../pack';
@@ -311,8 +312,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
 
   /** Whether the player is asked which way the piece goes beyond level 3. */
   private get mayChoose(): boolean {
-    const [isLimited, ...levels] = Manager.vo.switchVo.equip3SelectShow;
-    return isLimited !== 1 || this.equipCfg.lv >= levels[this.roleCfg.rarity - 1];
+    return this.equipCfg.lv >= choiceLevel(this.roleCfg);
   }
 
   private become(row: Readonly<EquipMergeLvRow>): void {

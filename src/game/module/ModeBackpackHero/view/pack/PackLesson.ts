@@ -34,6 +34,9 @@ const OFFERS: Partial<Record<Step, number[]>> = {
 };
 /** The guide's text of that step is about a card. */
 const TEXTS: Partial<Record<Step, Step>> = { [Step.Refresh]: Step.RefreshAgain };
+/** Whoever has learned it, or didn't want to, has this in `fightinfopack`. */
+export const LEARNED = 'packlesson';
+
 /** Places among the guide's buttons. */
 const START = 1;
 const REFRESH = 2;
@@ -41,8 +44,8 @@ const REFRESH = 2;
 const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === COIN_BAG;
 
 /**
- * The player's first backpack battle teaches it. Whatever a step asks for is looked for in the pack as it is: what can't
- * be done any more is left out.
+ * A new run teaches the backpack battle, until the player has learned it once. Whatever a step asks for is looked for in
+ * the pack as it is: what can't be done any more is left out.
  */
 export class PackLesson implements GuideLesson {
   /** 0 = it doesn't run. */
@@ -62,13 +65,22 @@ export class PackLesson implements GuideLesson {
   }
 
   begin(): void {
-    const { userVo, switchVo } = Manager.vo;
-    if (userVo.gameCount !== 1 || switchVo.m20guideToggle[0] !== 1 || this.view.game.isChallenge) return;
+    const { isChallenge, mode } = this.view.game;
+    // Who has won a chapter knows it, too.
+    const isKnown = mode.fightinfopack.has(LEARNED) || mode.rVo.curPassLv > 0;
+    if (isKnown || isChallenge || Manager.vo.switchVo.m20guideToggle[0] !== 1) return;
     this.step = Step.Pack;
     Manager.guide?.teach(this);
   }
 
   end(): void {
+    if (!this.step) return;
+    this.view.game.mode.fightinfopack.setVal(LEARNED);
+    this.leave();
+  }
+
+  /** The next run begins it anew. */
+  leave(): void {
     if (!this.step) return;
     this.step = 0;
     Manager.guide?.teach(null);
