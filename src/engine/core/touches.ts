@@ -50,11 +50,17 @@ const fingers = new Map<number, Finger>();
 let lastSeries: Series | null = null;
 /** Milliseconds that the player has seen go by. */
 let seen = 0;
+let isDelivering = false;
 
 /** Touches from the page or a test, in window space. Starts, ends and cancels are delivered at once. */
 export const touches = {
   /** Off: only the first finger counts. */
   multiTouch: false,
+
+  /** Whether what happens now answers a finger. */
+  get isDelivering(): boolean {
+    return isDelivering;
+  },
 
   start(id: number, x: number, y: number): void {
     system.emit('touch');
@@ -258,8 +264,10 @@ function deliver(finger: Finger, claim: Claim, type: TouchType, takenByScroll = 
       continue;
     }
     event.current = node;
+    isDelivering = true;
     if (isCapture) node.emitCapture(type, event);
     else node.emit(type, event);
+    isDelivering = false;
     if (!event.isStopped) continue;
     if (type === 'touchstart') hearers.length = i + 1;
     break;

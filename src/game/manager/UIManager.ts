@@ -1,4 +1,4 @@
-import { type Loaded, log, type Node, Prefab, system } from '#engine';
+import { type Loaded, log, type Node, Prefab, system, touches } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
@@ -9,6 +9,9 @@ import { LoadingSign } from './ui/LoadingSign';
 import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
 import { ViewStacks } from './ui/ViewStacks';
 import { VitalLoads } from './ui/VitalLoads';
+
+/** Views that only say that the game is busy. */
+const SIGNS = 'ui/loading/';
 
 /** One open path; its view is null while the prefab loads. */
 interface ViewRecord {
@@ -24,6 +27,8 @@ interface ViewRecord {
 class ViewManager {
   /** How many open views each layer holds. */
   readonly viewCountList: Partial<Record<MVC.eUILayer, number>> = {};
+  /** Views that the player has asked for himself so far: it changes when he turns to something else. */
+  choices = 0;
 
   private roots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
@@ -58,6 +63,7 @@ class ViewManager {
   }
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ParamOf<Path>> = MVC.openArgs()): void {
+    if (touches.isDelivering && !path.startsWith(SIGNS)) this.choices++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.delayed.delete(watcher);
       this.open(path, args);
@@ -134,6 +140,11 @@ class ViewManager {
   /** Whether the player can't go on before something has come. */
   get isHeldUp(): boolean {
     return this.vital.isWaiting;
+  }
+
+  /** The player waits for something that is no view, for as long as this says so. */
+  holdUp(isWaiting: () => boolean): void {
+    this.vital.add(isWaiting);
   }
 
   /** The prefab of a page that its view can't do without; null when nobody waits for it any more. */

@@ -1,10 +1,11 @@
 import { readdirSync } from 'node:fs';
-import { afterAll, expect, it } from 'vitest';
-import { Label } from '#engine';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Label, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { gameStage } from '../kit/gameStage';
 
@@ -37,6 +38,60 @@ it('a fight can be paid for once it can be opened; a tip says when it cannot com
   Manager.code = { has: () => false, load: async () => {} };
   expect(await prepare(Game.Mode.TOWER)).toBe(false);
   expect(tips()).toContain('敬请期待');
+});
+
+describe('while a fight is on its way', () => {
+  const QUESTION = 'ui/common/alert/SelectAlert';
+  let arrive = () => {};
+  let answers: boolean[] = [];
+  /** The player taps "Play". */
+  const ask = () => void Game.prepare(Game.Mode.CHAINS).then((answer) => answers.push(answer));
+  beforeEach(() => {
+    answers = [];
+    const load = () =>
+      new Promise<void>((resolve) => {
+        arrive = resolve;
+      });
+    Manager.code = { has: () => true, load };
+  });
+
+  it('code that never answers is given up, and the next tap offers to begin anew', async () => {
+    stage.expectError('CHAINS could not be loaded');
+    const reload = vi.spyOn(stage.host, 'reload');
+    ask();
+    await stage.seconds(10.5);
+    expect([answers, tips()]).toEqual([[false], ['加载失败，请检查网络']]);
+    ask();
+    await stage.seconds(1);
+    UIManager.getView<SelectAlert>(QUESTION)!.onConfirm();
+    await stage.seconds(1);
+    expect([answers, reload.mock.calls.length]).toEqual([[false, false], 1]);
+    // It comes after all.
+    arrive();
+    Manager.code = { has: () => true, load: async () => {} };
+    await stage.frame();
+    expect(await prepare(Game.Mode.CHAINS)).toBe(true);
+  });
+
+  it.each([
+    ['the player opens something else', true, false],
+    ['the game opens something by itself', false, true],
+  ])('and %s', async (_what, isPlayer, isWanted) => {
+    const button = new Node('button');
+    button.setContentSize(100, 100);
+    button.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+    const open = () => UIManager.Open('ui/common/alert/CommonAlert');
+    button.on('touchend', open);
+    ask();
+    if (isPlayer) await stage.tap(button);
+    else open();
+    arrive();
+    await stage.seconds(1);
+    expect(answers).toEqual([isWanted]);
+    UIManager.Close('ui/common/alert/CommonAlert');
+    button.destroy();
+    await stage.seconds(1);
+  });
 });
 
 it('every mode with code of its own is loaded by its folder; the lobby comes with the features', () => {

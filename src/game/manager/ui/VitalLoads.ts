@@ -10,8 +10,16 @@ export class VitalLoads {
   private readonly waiting = new Set<() => boolean>();
 
   get isWaiting(): boolean {
-    for (const isWanted of this.waiting) if (isWanted()) return true;
+    for (const isWanted of this.waiting) {
+      if (isWanted()) return true;
+      this.waiting.delete(isWanted);
+    }
     return false;
+  }
+
+  /** Somebody waits for something else. */
+  add(isWanted: () => boolean): void {
+    this.waiting.add(isWanted);
   }
 
   load(path: string, isWanted: () => boolean, done: Loaded<Prefab>): void {

@@ -1,44 +1,87 @@
-import { log } from '#engine';
+import { host, log } from '#engine';
 import { MODES, Mode, viewsOf } from '#game/config/modes';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 
 /** Seconds that a player waits without being told why. */
 const UNNOTICED = 0.1;
+/** Seconds until code that doesn't come is given up, as a file from which nothing arrives. */
+const PATIENCE = 10;
 
-/** Whether the mode is made already: nobody shall pay for one that is still to come. */
+/** Folders whose code was given up and still hasn't answered: the same page can't ask for it anew. */
+const overdue = new Set<string>();
+
+/** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
 /**
  * Brings the mode's code, its scene and its cast, which then stay for the whole run. To be awaited before a fight is paid
- * for: when they can't come, or the mode is still to be made, a tip says so.
+ * for. False when they can't come or the mode is still to be made, which a tip says, and when the player has turned to
+ * something else meanwhile.
  */
 export async function prepare(mode: Mode): Promise<boolean> {
   if (!isMade(mode)) {
     void AlertManager.showNormalTips('敬请期待');
     return false;
   }
-  let isComing = true;
-  let isTold = false;
-  Time.delay(UNNOTICED, () => {
-    if (isComing) Notifier.send(NotifyID.Game_LoadingView, true);
-    isTold = isComing;
-  });
+  const { folder, hero, cast = [] } = MODES[mode]!;
+  if (overdue.has(folder)) {
+    offerReload();
+    return false;
+  }
+  const { choices } = UIManager;
+  const endWait = beginWait();
   try {
-    const { folder, hero, cast = [] } = MODES[mode]!;
-    await Manager.code?.load(folder);
+    await loadCode(folder);
     const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
     await Promise.all(needs.map((path) => Manager.loader.hold(path)));
-    return true;
+    return choices === UIManager.choices;
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
     void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
   } finally {
+    endWait();
+  }
+}
+
+/** Tells the player that something is coming, for as long as it takes; he may turn to something else. */
+function beginWait(): () => void {
+  let isComing = true;
+  let isTold = false;
+  Time.delay(UNNOTICED, () => {
+    if (!isComing) return;
+    isTold = true;
+    UIManager.holdUp(() => isComing);
+    Notifier.send(NotifyID.Game_LoadingView, true);
+  });
+  return () => {
     isComing = false;
     if (isTold) Notifier.send(NotifyID.Game_LoadingView, false);
-  }
+  };
+}
+
+/** Code that comes after all is there for the next time. */
+async function loadCode(folder: string): Promise<void> {
+  if (!Manager.code) return;
+  const answered = Manager.code.load(folder).finally(() => overdue.delete(folder));
+  await new Promise<void>((resolve, reject) => {
+    const late = Time.delay(PATIENCE, () => {
+      overdue.add(folder);
+      reject(new Error(`Its code didn't come within ${PATIENCE} s`));
+    });
+    answered.then(resolve, reject).finally(() => late?.cancel());
+  });
+}
+
+function offerReload(): void {
+  AlertManager.showSelectAlert({
+    title: '提示',
+    desc: '加载尚未完成，是否重新打开游戏？',
+    confirm: () => host.reload(),
+  });
 }
