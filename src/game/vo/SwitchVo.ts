@@ -31,6 +31,9 @@ const REDEEM_CODE: RedeemCode = {
 /** The back office's share, and how many a day may stand in for a video. */
 const SHARE = { id: 2682, num: 1 };
 
+/** Of an offer that is [price, energy, purchases a day]. */
+const wholeEnergy = (offer: number[]): number[] => offer.map((num, i) => (i === 1 ? Math.round(num) : num));
+
 /** Switches and tuning values; the back office may replace each of them at login. Chances in % may be fractions. */
 export class SwitchVo {
   /** The test panel. */
@@ -260,6 +263,10 @@ export class SwitchVo {
       if (current === this.shareCfg) return isFields(value) && fits(Object.values(value), [SHARE]);
       return fits(value, current);
     });
+    // Whatever it costs, energy is counted in whole points.
+    this.fightStamina = Math.round(this.fightStamina);
+    this.adBuyStamina = wholeEnergy(this.adBuyStamina);
+    this.diamondBuyStamina = wholeEnergy(this.diamondBuyStamina);
     if (this.GM) hub.testPanel?.open();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;

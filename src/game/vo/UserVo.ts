@@ -1,7 +1,7 @@
 import type { GameSeting } from '#game/GameSeting';
 import { DailyData } from './DailyData';
 import { isToday } from './day';
-import { mend, takeFields } from './kinds';
+import { dropGaps, mend, takeFields } from './kinds';
 
 /** A claimed recommend code; `time` is the server's, in ms. */
 export interface RecommendClaim {
@@ -79,6 +79,7 @@ export class UserVo {
   /** Loads a stored record; what is broken in it keeps its default. */
   updatetUserVo(stored: unknown): void {
     takeFields(this, stored);
+    dropGaps(this, false);
     this.checkDailyData();
     this.loginCount++;
   }

@@ -30,12 +30,35 @@ export function mend(target: object, defaults: object): void {
   }
 }
 
+/** As `mend`, also in what the target holds by name; a part with anything of another kind in it begins anew. */
+export function mendParts(target: object, defaults: object): void {
+  mend(target, defaults);
+  const fields = target as Fields;
+  for (const [name, standard] of Object.entries(defaults)) {
+    if (!isFields(standard)) continue;
+    if (fits(fields[name], standard)) mend(fields[name] as object, standard);
+    else fields[name] = standard;
+  }
+}
+
+const isId = (id: unknown): boolean => Number.isFinite(id) || (typeof id === 'string' && id !== '');
+
+/** Leaves out of the target's lists what isn't there, and records that name nothing: whoever looks for one would fail. */
+export function dropGaps(target: object, hasIds = true): void {
+  const fields = target as Fields;
+  const isEntry = (entry: unknown) => entry != null && (!hasIds || !isFields(entry) || isId(entry.id));
+  for (const [name, list] of Object.entries(fields)) {
+    if (Array.isArray(list) && !list.every(isEntry)) fields[name] = list.filter(isEntry);
+  }
+}
+
 /** Nobody means a longer list than this. */
 const LONGEST_LIST = 10_000;
 
-/** As `isSameKind`, and what lists and maps hold is of the default's kinds too. */
+/** As `isSameKind`, and what lists and maps hold is of the default's kinds too. Numbers have an end. */
 export function fits(value: unknown, standard: unknown): boolean {
   if (!isSameKind(value, standard)) return false;
+  if (typeof value === 'number') return Number.isFinite(value);
   if (Array.isArray(value)) {
     const [sample] = standard as unknown[];
     return (

@@ -16,6 +16,7 @@ import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
 import { disarm, leaveChapter, openChapter, playStage, runningChapter } from './chapterStage';
 
@@ -84,6 +85,14 @@ describe('the result of a chapter', () => {
     UIManager.Close(END);
     await stage.seconds(0.5);
     expect(granted).toHaveLength(1);
+  });
+
+  it('is stored at once: the page may be gone in the next moment', async () => {
+    Manager.vo.isGetData = true;
+    await fightUntil(1, true);
+    await stage.frame(0);
+    expect(RecordVo.ReadData('ModeChainsLevel')).toMatchObject({ curPassLv: 1 });
+    Manager.vo.isGetData = false;
   });
 
   it('pays a loss never as much as a win, however many sections fell', async () => {

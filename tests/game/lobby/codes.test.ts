@@ -67,6 +67,24 @@ it.each([
   expect(await exchange(codes[0])).toBe(nextDay);
 });
 
+it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])('a code never pays %d coins', async (num) => {
+  const { redeemCode } = Manager.vo.switchVo;
+  redeemCode.push(
+    { ...gift, code: 'broken', reward: [[Item.Coin, num, 1]] },
+    {
+      ...gift,
+      code: 'half',
+      reward: [
+        [Item.Diamond, num, 1],
+        [Item.Coin, 7, 1],
+      ],
+    },
+  );
+  const diamonds = held(Item.Diamond);
+  expect([await exchange('broken'), await exchange('half')]).toEqual([0, 7]);
+  expect(held(Item.Diamond)).toBe(diamonds);
+});
+
 it('daily codes that an older version wrote down still count', async () => {
   const today = new Date(stage.now);
   const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;

@@ -150,6 +150,14 @@ it.each([
   expect(Object.fromEntries(bag.getList().map(({ id, num }) => [id, num]))).toEqual(counts);
 });
 
+it('names an entry with a broken id by its key', () => {
+  StorageManager.instance.setString(
+    'broken',
+    '{"4001":{"id":null,"num":1},"5":{"id":"x","num":2},"k":{"num":3}}',
+  );
+  expect(new KnapsackVo.Mgr(true, 'broken').getList().map(({ id }) => id)).toEqual([5, 4001, 'k']);
+});
+
 it('answers with the latest bag of a name', () => {
   new KnapsackVo.Mgr(false, 'fight');
   const next = new KnapsackVo.Mgr(false, 'fight');
@@ -162,4 +170,8 @@ it('refuses an amount that is no number', () => {
   stage.expectError("safe: 2 can't change by NaN");
   bag.addGoods(Coin, Number.NaN);
   expect(bag.has(Coin)).toBe(5);
+  bag.setVal(Coin, Number.MAX_VALUE);
+  stage.expectError("safe: 2 can't change by Infinity");
+  bag.addGoods(Coin, Number.MAX_VALUE);
+  expect(bag.has(Coin)).toBe(Number.MAX_VALUE);
 });

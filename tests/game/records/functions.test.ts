@@ -81,6 +81,16 @@ describe('draws', () => {
       [3, -1, 1],
     ];
     expect(GameUtil.getRandomByWeightInArray(table, 5).sort()).toEqual([7, 9]);
+    expect([1, 2]).toContain(
+      GameUtil.getRandomByWeightInArray(
+        [
+          [1, 2],
+          [1e12, 1e12],
+        ],
+        1,
+      )[0],
+    );
+    expect(GameUtil.getRandomByWeightInArray([[1], [0]], 1)).toEqual([]);
     const rows = GameUtil.getRandomByWeightInList(
       [
         [1, 40],

@@ -46,6 +46,14 @@ it('opens the next chapter and the harder variant with a first win', () => {
   expect([level.checkLvIsPass(1), level.checkLvIsPass(2)]).toEqual([true, false]);
 });
 
+it('finds a broken way through the chapters again', () => {
+  const level = make();
+  for (const id of [1, 2, 3]) level.setLvMaxRound(id, 100, true);
+  level.vo.curPassLv = -4;
+  Time.update(1);
+  expect(make().vo.curPassLv).toBe(3);
+});
+
 it('keeps the best of many tries', () => {
   const level = make();
   level.setLvMaxRound(3, 60, false);

@@ -121,6 +121,22 @@ it('takes the default for what is missing or broken and keeps the rest', () => {
   expect(make().vo.level).toBe(1);
 });
 
+it('leaves out of lists what names nothing, and begins a broken part of the day anew', () => {
+  const pass = { tries: 10, boxes: [] as number[] };
+  class DayData extends ShopData {
+    passes: Record<number, typeof pass> = { 1: { ...pass }, 2: { ...pass }, 3: { ...pass } };
+  }
+  store({
+    dailyData: { curday: 5, curdate: '2026-01-05', refreshes: 3 },
+    orders: [null, { id: 7 }, { id: null }, {}, { id: 99 }],
+    passes: { 1: { tries: null, boxes: [4] }, 2: { tries: 6 }, 3: null },
+  });
+  const extraDailyKey: 'passes'[] = ['passes'];
+  const { vo } = new RecordVo.Mgr('Shop', () => new DayData(), { isAutoSave: true, extraDailyKey });
+  expect(vo.orders).toEqual([{ id: 7 }, { id: 99 }]);
+  expect(vo.passes).toEqual({ 1: pass, 2: { tries: 6, boxes: [] }, 3: pass });
+});
+
 it.each([
   ['the same day', '2026-01-05', { refreshes: 1, offers: { a: 9 } }],
   ['the next day', '2026-01-06', { refreshes: 3, offers: { a: 1 } }],

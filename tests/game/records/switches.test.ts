@@ -48,11 +48,17 @@ it.each([
   ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
   ['a share that is none', { shareCfg: { 1002: null } }],
   ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
+  ['a number without end', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
   ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
   ['nothing', null],
   ['a text', 'GM'],
 ])('refuses %s', (_what, remote) => {
   expect(updated(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
+});
+
+it('counts energy in whole points, and leaves prices and chances as they are', () => {
+  const remote = { fightStamina: 2.4, adBuyStamina: [0, 9.5, -1], limit2Grid: 0.25 };
+  expect(updated(remote)).toMatchObject({ fightStamina: 2, adBuyStamina: [0, 10, -1], limit2Grid: 0.25 });
 });
 
 it('opens the test panel for testers and at the server’s word only', () => {

@@ -20,6 +20,7 @@ export function settleFight(level: BagModeLvRow, isWin: boolean, progress: numbe
   Manager.leveMgr.setLvMaxRound(level.lvid, Math.floor(100 * progress), isWin);
   const rewards = wonRewards(level, isWin ? challenge : undefined, progress);
   Notifier.send(ListenID.Item_GetReward, rewards, false);
+  Manager.vo.saveUserData();
   return rewards;
 }
 

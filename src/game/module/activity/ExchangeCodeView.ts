@@ -88,6 +88,8 @@ export class ExchangeCodeView extends Pop {
       return false;
     }
     Notifier.send(ListenID.Item_GetReward, rewards);
+    // Before the code counts as used.
+    Manager.vo.saveUserData();
     this.close();
     return true;
   }

@@ -50,8 +50,8 @@ export class RecommendCodeView extends Pop {
     if (rewards.length === 0) return void AlertManager.showNormalTips('兑换码已过期或输入有误');
     const { recommendCode } = Manager.vo.userVo;
     recommendCode.push({ time: Time.serverTimeMs, code: key, receive: 1 });
-    Manager.vo.saveUserData();
     Notifier.send(ListenID.Item_GetReward, rewards);
+    Manager.vo.saveUserData();
     quorinSdk.pushDataSave(StorageID.ReceiveCode, recommendCode).catch(() => {});
     this.close();
   }

@@ -40,9 +40,13 @@ export const allRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward
 /** Some of it, by weight: no item comes twice. */
 export function drawRewards({ reward, rewardCount }: RedeemCode): Reward[] {
   const [drawn] = GameUtil.getRandomByWeightInList(rewardCount, 1, 1);
-  const count = Math.min(drawn?.id || 1, reward.length);
-  return toRewards(GameUtil.getRandomByWeightInList(reward, count, 2).map(({ val }) => val));
+  const entries = reward.filter(isPaid);
+  const count = Math.min(drawn?.id || 1, entries.length);
+  return toRewards(GameUtil.getRandomByWeightInList(entries, count, 2).map(({ val }) => val));
 }
 
+/** Nobody means any other count: it would take from the player, or spoil what he has. */
+const isPaid = ([, num]: readonly number[]): boolean => Number.isSafeInteger(num) && num! > 0;
+
 const toRewards = (entries: readonly (readonly number[])[]): Reward[] =>
-  entries.flatMap(([id, num]) => Manager.items!.arrToReward([id, num]));
+  entries.filter(isPaid).flatMap(([id, num]) => Manager.items!.arrToReward([id, num]));

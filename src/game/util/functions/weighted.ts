@@ -1,5 +1,5 @@
 import { host, log } from '#engine';
-import { getRandomNumbersFromArray, random } from './draws';
+import { random } from './draws';
 
 /** An entry with an id and the weight of it. */
 export interface Weighted {
@@ -79,12 +79,11 @@ export const getRandomByWeightInList = <T>(
     n,
   );
 
-/** Up to n different values of [values, weights]; a value's weight says how often it lies in the pot. */
+/** Up to n different values of [values, weights], drawn by weight; a part of one counts as a whole. */
 export function getRandomByWeightInArray(table: readonly (readonly number[])[], n: number): number[] {
   const [values = [], weights = []] = table;
-  const copies = (i: number) => Math.max(0, Math.ceil(weights[i] ?? 0));
-  const pot = values.flatMap((value, i) => Array<number>(copies(i)).fill(value));
-  return getRandomNumbersFromArray(pot, n);
+  const entries = values.map((id, i) => ({ id, w: Math.ceil(weights[i] ?? 0) })).filter(({ w }) => w > 0);
+  return entries.length === 0 ? [] : weightGetList(entries, Math.min(n, entries.length)).map(({ id }) => id);
 }
 
 /** A position, as often as the weight there says. */

@@ -28,6 +28,8 @@ const SPENDING_TASKS: Record<GoodsKey, number | undefined> = {
   [CurrencyConfigDefine.Diamond]: 5,
 };
 
+const idOf = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
+
 /** A named bag of goods counts; `T` is what a subclass keeps of each. */
 export class Knapsack<T extends Goods = Goods> {
   isSendMsg = true;
@@ -74,9 +76,10 @@ export class Knapsack<T extends Goods = Goods> {
 
   /** Adds to the entry of the same id, which keeps everything but its count; without one, a copy of the goods is it. */
   add(goods: T, notify = true): void {
-    if (!this.isAmount(goods.num, goods.id)) return;
     const entry = this.entry(goods.id);
-    if (entry) entry.num += goods.num;
+    const num = (entry?.num ?? 0) + goods.num;
+    if (!this.isAmount(num, goods.id)) return;
+    if (entry) entry.num = num;
     else this.list[goods.id] = { ...goods };
     this.changed(goods.id, notify);
   }
@@ -164,13 +167,14 @@ export class Knapsack<T extends Goods = Goods> {
     return Object.hasOwn(this.list, key) ? this.list[key] : undefined;
   }
 
-  /** Broken entries are left out. */
+  /** Entries without a count are left out. An id that isn't its key's is broken. */
   private load(): void {
     const stored = StorageManager.instance.getObject<Record<string, T>>(this.name);
     if (!isFields(stored)) return;
     for (const [key, goods] of Object.entries(stored)) {
-      if (isFields(goods) && typeof goods.num === 'number')
-        this.list[key] = { ...goods, id: goods.id ?? key };
+      if (!isFields(goods) || typeof goods.num !== 'number') continue;
+      const id = String(goods.id) === key ? goods.id : idOf(key);
+      this.list[key] = { ...goods, id };
     }
   }
 

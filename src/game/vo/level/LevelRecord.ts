@@ -13,6 +13,11 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
   /** The level that the lobby is starting. */
   PlayingLv?: number;
 
+  constructor(...how: ConstructorParameters<typeof RecordVo.Mgr<T>>) {
+    super(...how);
+    if (this.vo.curPassLv < 0) this.vo.curPassLv = this.lastPassed;
+  }
+
   /** The main chapter to play next. */
   get CurChallengeLv(): number {
     const next = this.vo.curPassLv + 1;
@@ -73,6 +78,13 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
 
   protected onChapterOpened(_lvid: number): void {
     hub.progress?.checkUnlockEquip();
+  }
+
+  /** By what is known of each chapter, and by what passing it has opened. */
+  private get lastPassed(): number {
+    const chapters = Cfg.BagModeLv.filter({ type: GameSeting.DiffType.Ease }).map(({ lvid }) => lvid);
+    const isPassed = (lvid: number) => this.checkLvIsPass(lvid) || this.vo.lvIdUnlock.includes(lvid + 1);
+    return Math.max(0, ...chapters.filter(isPassed));
   }
 
   private unlock(lvid: number): void {

@@ -2,7 +2,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
-import { mend } from '../kinds';
+import { dropGaps, mend, mendParts } from '../kinds';
 import { PendingSave } from '../PendingSave';
 import { VoManager } from '../VoManager';
 import type { SavedData } from './SavedData';
@@ -80,7 +80,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     const isSameDay = isToday(this.vo.dailyData);
     for (const key of ['dailyData', ...this.extraDailyKey] as (keyof T)[]) {
       const fresh = GameUtil.deepCopy(defaults[key]);
-      if (isSameDay) mend(this.data[key] as object, fresh as object);
+      if (isSameDay) mendParts(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
     if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
@@ -96,6 +96,8 @@ export class SavedRecord<T extends SavedData = SavedData> {
     const defaults = GameUtil.deepCopy(this.defaultData);
     if (!stored) return defaults;
     mend(stored, defaults);
+    // In a fight's record a gap may stand for an empty place.
+    if (this.isAutoSave) dropGaps(stored);
     return this.isAutoToform ? (toForm(stored) as T) : stored;
   }
 

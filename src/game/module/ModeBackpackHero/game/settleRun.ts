@@ -23,6 +23,7 @@ export function settleRun(world: PackWorld, isWin: boolean): Reward[] {
     mode.rVo.activityList[passType].cgIntegral += score;
   }
   Notifier.send(ListenID.Item_GetReward, rewards, false);
+  Manager.vo.saveUserData();
   return rewards;
 }
 
