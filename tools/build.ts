@@ -13,18 +13,20 @@ const { mode = 'production' } = parseArgs({
   options: { mode: { type: 'string', short: 'm' } },
   strict: false,
 }).values as { mode?: string };
-const { name } = await findHost(mode);
-if (name in manifests) {
-  // The mode may bear another name than its host.
-  Object.assign(process.env, loadEnv(mode, process.cwd()));
-  await buildMinigame(name);
-} else {
-  const { status } = spawnSync(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...args], {
-    stdio: 'inherit',
-  });
-  process.exitCode = status ?? 1;
-}
 
-const unset = name === 'WEB_DEV' ? [] : await unsetSettings(mode);
-if (unset.length > 0)
-  console.log(`${name} would use these settings, which nobody has set: ${unset.join(', ')}`);
+try {
+  const { name } = await findHost(mode);
+  if (name in manifests) {
+    // The mode may bear another name than its host.
+    Object.assign(process.env, loadEnv(mode, process.cwd()));
+    await buildMinigame(name);
+  } else {
+    const vite = ['node_modules/vite/bin/vite.js', 'build', ...args];
+    process.exitCode = spawnSync(process.execPath, vite, { stdio: 'inherit' }).status ?? 1;
+  }
+  const unset = name === 'WEB_DEV' ? [] : await unsetSettings(mode);
+  if (unset.length > 0) console.log(`Nobody has set what ${name} would use: ${unset.join(', ')}`);
+} catch (error) {
+  console.error((error as Error).message);
+  process.exitCode = 1;
+}

@@ -81,7 +81,8 @@ function weigh(outDir: string, folders: Record<string, string>): void {
     );
   for (const [name, size] of sizes) say(name, size, name === MAIN ? MAIN_LIMIT : undefined);
   say('together', whole, WHOLE_LIMIT);
-  if (sizes.get(MAIN)! > MAIN_LIMIT) throw new Error('The main package is too large: see packages.ts');
+  if (sizes.get(MAIN)! > MAIN_LIMIT)
+    throw new Error('The main package is too large: see tools/minigame/packages.ts');
   if (whole > WHOLE_LIMIT) throw new Error('The packages are too large together');
 }
 
