@@ -1,7 +1,7 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { exactThrow, knifeDuels } from './facts/knifeDuels';
-import { fightsAgain, miniLevels } from './facts/miniLevels';
+import { fightsAgain, guardingTaste, miniLevels } from './facts/miniLevels';
 import { reboundMaps } from './facts/reboundMaps';
 
 /** Listed in the entry pop-up. */
@@ -139,13 +139,15 @@ const rows: MiniGameLvRow[] = [
     name: '守中路',
     map: () => 'entity/fight/ModeGuardingMid/map',
     more: (n) => ({
-      ...(n === 0 ? listed : {}),
-      icon: iconOf(8000),
+      ...listed,
+      name: ['守中路', '抢木桶', '破铁甲'][n],
+      icon: iconOf(miniLevels.guardingMid[n]),
       roleId: 30900,
       // The pet.
       otherValue: [[30901]],
     }),
   }),
+  { ...guardingTaste, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
   {
     id: 9000,
     type: Mode.JUMPBALL,

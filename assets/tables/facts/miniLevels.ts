@@ -7,8 +7,11 @@ export const miniLevels = {
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
   fruits: [301, 302, 303, 304, 305],
-  guardingMid: [8000, 8001, 8002],
+  guardingMid: [8000, 8100, 8200],
 };
+
+/** A taste of the guarding mode, for those whom a link brings: its `MiniGameLv` row and its waves. */
+export const guardingTaste = { id: 2, lvid: 10000 };
 
 /** Chapters that can be fought again in the hub once they are won, and the levels that they are there. */
 export const fightsAgain = [1, 2, 3, 4, 5, 6, 7].map((chapter) => ({ chapter, lvid: 20_000 + chapter }));

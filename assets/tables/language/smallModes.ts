@@ -14,6 +14,8 @@ export const smallModes: Texts = {
   龙神战争: 'Dragon War',
   龙神试炼: 'Dragon Trial',
   守中路: 'Hold the Middle',
+  抢木桶: 'Barrel Rush',
+  破铁甲: 'Iron March',
   裁剪图案: 'Cut It Out',
   合成葡萄: 'Fruit Merge',
   弹跳球: 'Bounce Ball',

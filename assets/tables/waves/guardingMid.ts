@@ -1,5 +1,5 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { miniLevels } from '../facts/miniLevels';
+import { guardingTaste, miniLevels } from '../facts/miniLevels';
 import { type Wave, wave } from './wave';
 
 /** Guarding the middle: gates multiply shots, barrels hold buffs, walkers must not get through. */
@@ -16,6 +16,7 @@ type Lane = [left: number, right: number];
 const LEFT: Lane = [70, 250];
 const MIDDLE: Lane = [300, 450];
 const RIGHT: Lane = [500, 680];
+const ANYWHERE: Lane = [90, 660];
 
 /** Where a gate stands once it has come down: so many may stand side by side. */
 const at = (x: number): Row['bronArea'] => [
@@ -84,7 +85,7 @@ const crowd = (
 });
 
 /** By level: what the walkers' hit points and armour are multiplied with. */
-const TOUGHNESS = [1.2, 1.2, 1.18];
+const TOUGHNESS = [1.2, 1.1, 1.15];
 const toughen = (row: Row, by: number): Row =>
   row.typeEx === Kind.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
@@ -137,6 +138,28 @@ const battles: Row[][] = [
   ],
 ];
 
-export const guardingWaves = miniLevels.guardingMid.flatMap((lv, i) =>
-  battles[i].map((row, k) => wave({ id: 1000 * lv + 10 + k, lv, ...toughen(row, TOUGHNESS[i]) })),
-);
+/** Many shots and many barrels, soon. */
+const taste: Row[] = [
+  gate(0.2, CENTRE, 5),
+  barrel(0.5, WEST, 6, COMPANION),
+  crowd(101, 1, MIDDLE, 6, 10),
+  barrel(6, EAST, 15, SHOTS),
+  crowd(102, 8, RIGHT, 12, 25),
+  crowd(102, 15, LEFT, 14, 40),
+  barrel(18, WEST, 25, COMPANION + 1),
+  crowd(103, 22, MIDDLE, 20, 60),
+  crowd(80003, 28, ANYWHERE, 20, 80),
+];
+
+const levelOf = (lv: number, rows: Row[]) =>
+  rows.map((row, k) => wave({ id: 1000 * lv + 10 + k, lv, ...row }));
+
+export const guardingWaves = [
+  ...miniLevels.guardingMid.flatMap((lv, i) =>
+    levelOf(
+      lv,
+      battles[i].map((row) => toughen(row, TOUGHNESS[i])),
+    ),
+  ),
+  ...levelOf(guardingTaste.lvid, taste),
+];

@@ -54,7 +54,7 @@ it('a gate makes more of a shot, but never of its own', async () => {
 });
 
 it('a barrel takes so many hits, however strong, and its buff is the hero’s', async () => {
-  const world = await open(8001);
+  const world = await open(8100);
   const barrel = await first(world, ModeGuardingPail);
   world.mainRole!.skillMgr!.skills[0].isAuto = false;
   const { curHp } = barrel;

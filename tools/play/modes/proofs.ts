@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { miniLevels } from '../../../assets/tables/facts/miniLevels';
+import { guardingTaste, miniLevels } from '../../../assets/tables/facts/miniLevels';
 import type { Crew } from '../Crew';
 import { PLACES } from './allOutAttack';
 import { countAngles } from './countAngles';
@@ -31,7 +31,10 @@ export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, choices: PLACES }),
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
-  [Mode.GUARDINGMID]: (crew) => playWithCare(crew, miniLevels.guardingMid, { most: 600 }),
+  [Mode.GUARDINGMID]: async (crew) => {
+    const play = (levels: number[]) => playWithCare(crew, levels, { most: 600 });
+    return (await Promise.all([play([guardingTaste.id]), play(miniLevels.guardingMid)])).flat();
+  },
   [Mode.JUMPBALL]: proveCourse,
   [Mode.DRAGONWAR]: async () => miniLevels.dragonWar.map(countWays),
   [Mode.BULLETSREBOUND]: (crew) => countAngles(crew, miniLevels.rebound, 'shoot', { wide: 3, most: 40 }),

@@ -141,6 +141,21 @@ export default {
       place(0, -26, 0.56, () => zombieHead(zombies.bucket)) +
       place(0, 32, 0.8, () => heroPortrait(heroes.soldier)),
   ),
+  'img/icon/l8100': icon(
+    hues.orange,
+    () =>
+      toon(blob('-40,-46 40,-46 50,4 40,54 -40,54 -50,4'), hues.wood, { shade: 8, rim: 5 }) +
+      toon(box(-51, -24, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
+      toon(box(-51, 20, 102, 13, 4), hues.steel, { shade: 4, rim: 2 }) +
+      place(0, 6, 0.62, () => heroPortrait(heroes.soldier)),
+  ),
+  'img/icon/l8200': icon(
+    hues.steel,
+    () =>
+      place(-34, 6, 0.6, () => zombieHead(zombies.football)) +
+      place(34, 6, 0.6, () => zombieHead(zombies.bucket)) +
+      place(0, 20, 0.78, () => zombieHead(zombies.soldier)),
+  ),
   'img/icon/l9000': icon(
     hues.purple,
     () =>

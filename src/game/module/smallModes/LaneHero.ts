@@ -7,6 +7,7 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { LevelWorld } from './LevelWorld';
+import { takeRole } from './takeRole';
 
 /** Of his picture: what can be hit. */
 const BODY = 0.7;
@@ -15,6 +16,13 @@ const BODY = 0.7;
 export abstract class LaneHero extends Role {
   /** His shots come faster than others act. */
   protected override readonly _logicTime = 0;
+
+  /** Who he is where the level names nobody. */
+  protected abstract readonly usual: number;
+
+  override setRole(): void {
+    takeRole(this, this.game?.miniGameCfg.roleId ?? this.usual);
+  }
 
   override get game(): LevelWorld | null {
     return super.game as LevelWorld | null;

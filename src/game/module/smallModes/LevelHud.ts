@@ -41,9 +41,10 @@ export class LevelHud extends FightUIView {
     else hideHand(this.finger);
   }
 
+  /** Its mode's first one, or one that the player may begin with. */
   protected get isFirstLevel(): boolean {
     const level = this.game?.miniGameCfg;
-    return !!level && Cfg.MiniGameLv.find({ type: level.type }) === level;
+    return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);
   }
 
   override onShowFinish(): void {

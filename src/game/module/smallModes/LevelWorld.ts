@@ -32,6 +32,8 @@ export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;
   override cameraZoomRatio = 1;
   protected override readonly lastMoments = 0.5;
+  /** Where a level is fought that names no map. */
+  protected readonly usualMap: string | undefined = undefined;
   /** What the fight collects; never stored. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
   /** Rigid bodies stand still with the fight. */
@@ -61,7 +63,8 @@ export abstract class LevelWorld extends FightWorld {
 
   override loadMap(gameNode: Node, done: () => void): void {
     const level = Cfg.MiniGameLv.get(this.passParam.id ?? 0);
-    if (!level?.lvPrefab) {
+    const map = level?.lvPrefab ?? this.usualMap;
+    if (!level || !map) {
       log.error(`There is no level ${this.passParam.id}`);
       this.leadBack();
       return;
@@ -74,7 +77,7 @@ export abstract class LevelWorld extends FightWorld {
     this.gameCamera.setPosition(this.outlook);
     const half = (HALF_WIDTH / this.cameraZoomRatio) * INNER;
     this.scenceSize = [-half, half, 0, 0];
-    this.arrive(level.lvPrefab, done).catch((error) => {
+    this.arrive(map, done).catch((error) => {
       log.error(`Level ${level.id} can't be laid out`, error);
       if (Game.mgr === this) this.leadBack();
     });

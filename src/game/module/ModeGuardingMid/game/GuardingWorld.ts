@@ -15,6 +15,7 @@ const HERO = { x: 0, y: 160 };
 /** A hero and his pet at the lower edge against all that comes down the field. */
 export class GuardingWorld extends LaneWorld {
   rolePet: MGuardingRolePet | null = null;
+  protected override readonly usualMap = 'entity/fight/ModeGuardingMid/map';
 
   override get mode(): GuardingMidModel {
     return GuardingMidModel.instance;

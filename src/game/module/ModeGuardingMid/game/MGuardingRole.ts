@@ -2,19 +2,22 @@ import { component } from '#engine';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Manager } from '#game/manager/Manager';
+import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
-import { takeRole } from '#game/module/smallModes/takeRole';
 
-const GUARD = 30900;
 /** Skills that bring one more figure to his side. */
 const COMPANIONS = [9220, 9240, 9260, 9280, 9300];
 
 /** The hero: he fires up the field by himself, and the player moves him sideways. */
 @component('MGuardingRole')
 export class MGuardingRole extends LaneHero {
-  override setRole(): void {
-    takeRole(this, this.game?.miniGameCfg.roleId ?? GUARD);
+  protected override readonly usual = 30900;
+
+  /** Also those that a buff brings. */
+  override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
+    const row = ModeCfg.Skill.get(id);
+    return row && this.addSkillByData(row, isAuto, isStart);
   }
 
   override addSkillByData(row: BagSkillRow, isAuto = true, isStart = false): BaseSkill | undefined {

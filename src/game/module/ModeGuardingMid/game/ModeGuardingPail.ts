@@ -1,9 +1,11 @@
 import { component, field, Label, Sprite } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { drawFromPool } from '#game/module/fight/util/drawFromPool';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -17,12 +19,19 @@ export class ModeGuardingPail extends LaneProp {
   @field(Label) lb_desc!: Label;
   @field(Label) lb_num!: Label;
   @field(Sprite) img_icon!: Sprite;
+  /** Who gets it. */
+  @field(Sprite) img_bx!: Sprite;
   protected override readonly rest = 130;
   getBuffId = 0;
   private shownHp = -1;
 
   private get isForHero(): boolean {
     return this.lvCfg.dropExpRatio?.[0][0] === CurrencyConfigDefine.buffIdDrop;
+  }
+
+  private get heir(): Role | null {
+    const { game } = this;
+    return (this.isForHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
   }
 
   override init(): void {
@@ -37,6 +46,8 @@ export class ModeGuardingPail extends LaneProp {
     const buff = ModeCfg.Buff.get(this.getBuffId);
     this.lb_desc.string = buff?.name ?? '';
     if (buff?.icon) void Manager.loader.loadSpriteToSprit(buff.icon, this.img_icon, this.node);
+    const face = this.heir?.myData?.icon;
+    if (face) void Manager.loader.loadSpriteToSprit(face, this.img_bx, this.node);
   }
 
   override onUpdate(dt: number): void {
@@ -72,9 +83,8 @@ export class ModeGuardingPail extends LaneProp {
   }
 
   override droppedItems(): void {
-    const { game } = this;
-    const owner = this.isForHero ? game?.mainRole : game?.rolePet;
-    if (this.getBuffId) owner?.addBuff(this.getBuffId);
+    if (this.getBuffId) this.heir?.addBuff(this.getBuffId);
+    Manager.audio.playAudio(SoundDefine.ui_mergelv2);
     Notifier.send(ListenID.M38_DropPail, this.node.x < 0 ? 1 : 2);
   }
 }

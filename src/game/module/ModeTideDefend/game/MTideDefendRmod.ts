@@ -2,23 +2,23 @@ import { component } from '#engine';
 import { ListenID } from '#game/ListenID';
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
-import { takeRole } from '#game/module/smallModes/takeRole';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
 
-const TURRET = 30400;
 const SPARK_RISE = 15;
 
 /** The turret: it fires up the field by itself, and the player moves it sideways. */
 @component('MTideDefendRmod')
 export class MTideDefendRmod extends LaneHero {
+  protected override readonly usual = 30400;
+
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.M34_GetBuff, this.onGetBuff, this);
   }
 
   override setRole(): void {
-    takeRole(this, this.game?.miniGameCfg.roleId ?? TURRET);
+    super.setRole();
     void this.showLife();
   }
 
