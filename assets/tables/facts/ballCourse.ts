@@ -1,14 +1,19 @@
 /**
  * The jumping ball's course, from the first row to the last, in five columns: "." is a gap, "o" a plain cell, all else
  * what a cell does to the number of balls. The ball starts above the middle one, and from row to row it gets two columns
- * far without haste. The first rows leave time to read how to steer.
+ * far without haste. In the first rows nobody can lose: they leave time to read how to steer, and to try it.
  */
 const COURSE = `
-  .     o     o     o     .
-  .     o     o     o     .
-  .     o     o     o     .
-  .     o     o     o     .
-  .     o     o     o     .
+  o     o     o     o     o
+  o     o     o     o     o
+  o     o     o     o     o
+  o     o     o     o     o
+  o     +1    o     o     o
+  o     o     o     o     o
+  o     o     o     +1    o
+  o     o     o     o     o
+  o     +2    o     o     o
+  o     o     o     o     o
   .     o     +2    o     .
   o     +2    .     o     o
   o     o     .     +5    o

@@ -35,6 +35,10 @@ export const smallModes: Texts = {
   用子弹挡住僵尸: 'Shoot the zombies in time',
   '拖动手，把子弹扔进门': 'Drag the hand, drop bullets into gates',
 
+  '别让球落空，跳进终点的篮子': 'Miss no row, reach the basket',
+  '拖动地板，接住小球': 'Drag the floor under the ball',
+  '球落空了，或一个都不剩': 'The ball missed, or none was left',
+
   '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
   划下没有蜜蜂的蜂巢: 'Cut off honey where no bee sits',
   '滑动一起转，松手一起射': 'Drag: all turn. Let go: all fire.',

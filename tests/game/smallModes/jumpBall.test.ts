@@ -14,6 +14,7 @@ const RESULT = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 const stage = await levelStage(JUMP_BALL);
 afterAll(() => stage.end());
 afterEach(async () => {
+  result()?.close();
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
 });
@@ -44,9 +45,10 @@ it('a text without a sign changes nothing', () => {
 
 it('is lost by who never drags, played again, and won with a cell in every row', async () => {
   const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
-  await stage.seconds(7);
+  await stage.seconds(16);
   expect(result()!.param.isWin).toBe(false);
-  expect(scene().curIndex).toBeGreaterThan(2);
+  // Nobody loses before he had time to read.
+  expect(scene().curIndex).toBeGreaterThan(10);
   result()!.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   const again = await runningLevel<JumpBallWorld>(stage);
@@ -63,10 +65,25 @@ it('is lost by who never drags, played again, and won with a cell in every row',
     await stage.frame();
   }
   expect(result()!.param.isWin).toBe(true);
-  expect(Math.abs(passed.x)).toBeLessThanOrEqual(150);
+  expect(passed.x).toBeCloseTo(300);
   expect(
     scene()
       .wallBigList.children.at(-1)!
       .children.filter(({ active }) => active),
   ).toHaveLength(1);
+});
+
+it('stands still while the settings are open, also after the landing that decides', async () => {
+  await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
+  await stage.seconds(1);
+  Notifier.send(ListenID.Fight_SetPause, true);
+  const { curIndex } = scene();
+  await stage.seconds(20);
+  expect([scene().curIndex, result()]).toEqual([curIndex, null]);
+  scene().gameEndHadel(false);
+  await stage.seconds(3);
+  expect(result()).toBeNull();
+  Notifier.send(ListenID.Fight_SetPause, false);
+  await stage.seconds(2);
+  expect(result()!.param.isWin).toBe(false);
 });

@@ -7,7 +7,8 @@ const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** So far the course comes down in one bounce. */
 const STEP = (MOVE / 2) * (UP + DOWN);
 const COLUMN = 150;
-const CELL = [142, 96] as const;
+/** They touch each other: no ball falls between two of them. */
+const CELL = [COLUMN, 96] as const;
 
 const colourOf = (rule: string): string => {
   if (rule === PLAIN) return 'img/mini/cell';

@@ -2,5 +2,11 @@ import { M39_FightUIView } from '#game/module/ModeJumpBall/view/M39_FightUIView'
 import { LevelOverlay } from '#kit';
 
 export default (
-  <LevelOverlay name="M39_FightUIView" view={<M39_FightUIView />} hint="按住屏幕可左右移动" hintY={-510} />
+  <LevelOverlay
+    name="M39_FightUIView"
+    view={<M39_FightUIView />}
+    goal="别让球落空，跳进终点的篮子"
+    hint="拖动地板，接住小球"
+    hintY={-510}
+  />
 );

@@ -1,7 +1,8 @@
-import { component, field, Label, Node, Skeleton, tween } from '#engine';
+import { component, field, Label, Node, Skeleton, type TouchEvent, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
@@ -17,6 +18,9 @@ const MOVE_TIME = 2;
 const LONGEST_FRAME = 0.1;
 /** Between the landing that decides and the end. */
 const LAST_MOMENT = 0.1;
+/** A ball that lands on nothing falls out of the picture. */
+const FALL = 900;
+const FALL_TIME = 0.6;
 
 /**
  * A column of balls bounces on its place while the course comes down to it: each landing of the first ball is in one of
@@ -53,7 +57,8 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   private time = 0;
   private landings = 0;
   private isRunning = false;
-  private isSettled = false;
+  /** How it ends, once that is decided, and when the player is told. */
+  private end: { isWin: boolean; time: number } | null = null;
   /** When the first ball reached the end of the course. */
   private finish = Number.POSITIVE_INFINITY;
 
@@ -69,13 +74,28 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     return new JumpBallWorld(param);
   }
 
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.changeToch(on);
+  }
+
+  changeToch(on: boolean): void {
+    this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
+  }
+
+  onTouchMove({ delta }: TouchEvent): void {
+    this.game?.drag(delta.x);
+  }
+
+  onTouchEnd(): void {}
+
   protected override begin(game: JumpBallWorld): void {
     super.begin(game);
     game.rows = this.wallBigList.children;
-    void this.createBalls();
+    void this.createrBall();
   }
 
-  private async createBalls(): Promise<void> {
+  async createrBall(): Promise<void> {
     const balls = await Promise.all(
       Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL)),
     );
@@ -100,13 +120,18 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   override update(dt: number): void {
     super.update(dt);
-    if (!this.isRunning) return;
+    if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
     const now = this.time + Math.min(dt, LONGEST_FRAME);
-    while (this.bounceTime * (this.landings + 1) <= now) {
+    while (!this.end && this.bounceTime * (this.landings + 1) <= now) {
       this.moveTo(this.bounceTime * ++this.landings);
       this.droop();
     }
-    this.moveTo(now);
+    // A loser's course stays where he missed it.
+    if (this.end?.isWin === false) this.time = now;
+    else this.moveTo(now);
+    if (!this.end || now < this.end.time) return;
+    this.isRunning = false;
+    endFight(this.end.isWin);
   }
 
   private moveTo(time: number): void {
@@ -114,7 +139,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / MOVE_TIME;
     for (const [i, ball] of this.ballList.entries()) {
       const own = time - i * this.delayNum;
-      if (own >= this.finish) ball.active = false;
+      if (own >= this.finish) this.normalDrop(ball);
       else if (ball.active) this.pose(ball, Math.max(0, own), -i * this.ballJianY);
     }
   }
@@ -130,14 +155,20 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     ball.angle = this.angelNum * (2 * bounces + (isRising ? height : 2 - height));
   }
 
+  /** One of the others lands: the box takes it. */
+  normalDrop(ball: Node): void {
+    if (this.curIndex === this.wallBigList.children.length) ball.active = false;
+  }
+
   /** The first ball lands, as at the end of each of its bounces. */
-  private droop(): void {
-    if (this.isSettled) return;
+  droop(): void {
+    if (this.end) return;
     const rows = this.wallBigList.children;
     const cells = rows[this.curIndex].children.filter((cell) => cell.active && this.isUnderBall(cell));
     this.curIndex++;
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
+      this.fallThrough();
       this.gameEndHadel(false);
       return;
     }
@@ -153,12 +184,22 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     );
   }
 
+  /** Below all balls, so that nobody has to guess what was missed. */
+  private fallThrough(): void {
+    Manager.audio.playAudio(SoundDefine.sfx_punch);
+    tween(this.ballNode).delay(LAST_MOMENT).by(FALL_TIME, { y: -FALL }, { easing: 'sineIn' }).start();
+  }
+
   private land(cell: Node): void {
     tween(cell).to(0.06, { scale: 0.85 }).to(0.12, { scale: 1 }).start();
     const rule = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;
-    if (!rule) return;
+    if (rule) this.calculateExpression(rule.string);
+  }
+
+  /** What a cell's text makes of the balls. */
+  calculateExpression(text: string): void {
     const before = this.showBallNum;
-    this.showBallNum = calculate(before, rule.string);
+    this.showBallNum = calculate(before, text);
     this.showBall();
     const isGain = this.showBallNum > before;
     Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
@@ -171,24 +212,17 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.count.string = String(Math.max(0, this.showBallNum));
   }
 
-  private gameEndHandle(): void {
-    if (this.isSettled) return;
+  gameEndHandle(): void {
+    if (this.end) return;
     this.finish = this.time;
     this.ballBox.light(this.showBallNum);
     this.gameEndHadel(true);
   }
 
   /** The first end counts. A winner's other balls land before it is told. */
-  private gameEndHadel(isWin: boolean): void {
-    if (this.isSettled) return;
-    this.isSettled = true;
+  gameEndHadel(isWin: boolean): void {
+    if (this.end) return;
     const others = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
-    this.scheduleOnce(
-      () => {
-        this.isRunning = false;
-        endFight(isWin);
-      },
-      others * this.delayNum + LAST_MOMENT,
-    );
+    this.end = { isWin, time: this.time + others * this.delayNum + LAST_MOMENT };
   }
 }

@@ -1,7 +1,13 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
+/** Touches go through it to the course. */
 @component('M39_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
-export class M39_FightUIView extends LevelHud {}
+export class M39_FightUIView extends LevelHud {
+  override onTouchMove(): void {
+    hideHand(this.finger!);
+  }
+}
