@@ -1,9 +1,3 @@
-import type { Manifest } from '#engine/assets/manifest';
-
-/** Bytes. What hosts allow at most, but for one or two that the README names. */
-export const MAIN_LIMIT = 4_000_000;
-export const WHOLE_LIMIT = 20_000_000;
-
 /** What the host brings before the game starts; the game asks for all others when it first needs one of their files. */
 export const MAIN = 'main';
 
@@ -12,8 +6,8 @@ export const MAIN = 'main';
  * folder. Several assets may share a file: it goes where the first of them is needed. `npm run hosts` fails when a start
  * needs another package than the first two before its fight.
  */
-const PACKAGES: Record<string, readonly string[]> = {
-  /** The title, and by itself all that its scene uses. */
+export const PACKAGES: Record<string, readonly string[]> = {
+  /** The title. All that these use comes with them. */
   [MAIN]: ['scenes', 'img/start'],
   'pack-first': [
     'config',
@@ -63,41 +57,6 @@ const PACKAGES: Record<string, readonly string[]> = {
     'texture',
     'ui',
   ],
-  /** All else: the later chapters, the backpack battle and the small modes. */
+  /** Whatever isn't named above: the later chapters, the backpack battle and the small modes. */
   'pack-fights': [],
 };
-
-export const PACKAGE_NAMES = Object.keys(PACKAGES);
-
-/** Which package each file of the manifest comes with. */
-export function packageOfFiles({ assets }: Manifest): Map<string, string> {
-  const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`);
-  for (const folder of PACKAGE_NAMES.flatMap((name) => PACKAGES[name]!)) {
-    if (!Object.keys(assets).some((path) => isWithin(path, folder))) {
-      throw new Error(`tools/minigame/packages.ts: there is no asset "${folder}"`);
-    }
-  }
-  const title = new Set<string>();
-  const addWithUses = (path: string): void => {
-    if (title.has(path)) return;
-    title.add(path);
-    for (const entry of assets[path] ?? []) {
-      if ('uses' in entry) entry.uses?.forEach(addWithUses);
-    }
-  };
-  Object.keys(assets)
-    .filter((path) => PACKAGES[MAIN]!.some((folder) => isWithin(path, folder)))
-    .forEach(addWithUses);
-
-  const rankOf = (path: string) => {
-    if (title.has(path)) return 0;
-    const rank = PACKAGE_NAMES.findIndex((name) => PACKAGES[name]!.some((folder) => isWithin(path, folder)));
-    return rank < 0 ? PACKAGE_NAMES.length - 1 : rank;
-  };
-  const ranks = new Map<string, number>();
-  for (const [path, entries] of Object.entries(assets)) {
-    for (const { file } of entries)
-      ranks.set(file, Math.min(ranks.get(file) ?? PACKAGE_NAMES.length, rankOf(path)));
-  }
-  return new Map([...ranks].map(([file, rank]) => [file, PACKAGE_NAMES[rank]!]));
-}

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import type { Manifest } from '#engine/assets/manifest';
-import { packageOfFiles } from '../../../tools/minigame/packages';
+import { packageOfFiles } from '../../../tools/minigame/packResources';
 
 it('brings the title with the main package, and files that several need where the first one needs them', () => {
   const manifest: Manifest = JSON.parse(readFileSync('dist/resources/manifest.json', 'utf8'));
