@@ -7,10 +7,14 @@ import '#game/launch/Launcher';
 // Until now only the page could tell that the game doesn't come.
 dispatchEvent(new Event('gamebegins'));
 
+/** What the page says when the start fails: until the canvas is open, that this browser can't run the game. */
+let failure = 'unfit';
+
 /** Opens the page's canvas and shows the start scene; its launcher does the rest. */
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
+  failure = 'failed';
   await new Promise<void>((done, failed) => {
     assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
   });
@@ -26,6 +30,5 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   log.error('The game could not start.', error);
-  // The page has a button for this.
-  document.body.className = 'failed';
+  document.body.className = failure;
 });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import { useBrowser } from './open';
 
@@ -43,12 +44,23 @@ it('leads into the first fight on the oldest phones', async () => {
   await page.close();
 });
 
-it('says that the browser is too old when it can not read the game', async () => {
-  const { page } = await browser.open('', [390, 844], (page) =>
-    page.route('**/game.js', (route) =>
-      route.fulfill({ contentType: 'text/javascript', body: 'class Newer { static some syntax }' }),
-    ),
-  );
-  await page.getByText('This browser is too old').waitFor();
+it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
+  [
+    'read the game',
+    (page) =>
+      page.route('**/game.js', (route) =>
+        route.fulfill({ contentType: 'text/javascript', body: 'class Newer { static some syntax }' }),
+      ),
+  ],
+  [
+    'draw it',
+    (page) =>
+      page.addInitScript(() => {
+        HTMLCanvasElement.prototype.getContext = () => null;
+      }),
+  ],
+])('says so when the browser can not %s', async (_what, prepare) => {
+  const { page } = await browser.open('', [390, 844], prepare);
+  await page.getByText("This browser can't run the game").waitFor();
   await page.close();
 });
