@@ -68,8 +68,13 @@ const unlockBuffs = equipment.flatMap((piece) =>
     const { id, name } = piece;
     const skill = skillOf(id);
     const buffId = skill + i;
-    const row = { id: buffId, name: `${name}·${title}`, rarity, icon: boostIcon(id, unlockedEffect(id, i)) };
     const aura = auras[buffId];
+    const row = {
+      id: buffId,
+      name: `${name}·${aura?.title ?? title}`,
+      rarity,
+      icon: boostIcon(id, unlockedEffect(id, i)),
+    };
     if (aura) {
       const desc = describe(aura.attribute, aura.amount);
       // The 0 keeps it at work on the backpack home, which has no such skill.

@@ -47,11 +47,11 @@ export const unlocks: { attribute: Attribute; amount: number; rarity: number; ti
 ];
 
 /** Unlocks that strengthen neighbours in the backpack instead: no cards of the chapter fights. */
-export const auras: Record<number, { attribute: Attribute; amount: number }> = {
-  10200: { attribute: Attribute.bagGridCd, amount: -0.1 },
-  10203: { attribute: Attribute.bagGridCd, amount: -0.2 },
-  11200: { attribute: Attribute.bagGridDam, amount: 0.2 },
-  11202: { attribute: Attribute.bagGridDam, amount: 0.4 },
+export const auras: Record<number, { attribute: Attribute; amount: number; title: string }> = {
+  10200: { attribute: Attribute.bagGridCd, amount: -0.1, title: '加速光环' },
+  10203: { attribute: Attribute.bagGridCd, amount: -0.2, title: '加速光环' },
+  11200: { attribute: Attribute.bagGridDam, amount: 0.2, title: '强力光环' },
+  11202: { attribute: Attribute.bagGridDam, amount: 0.4, title: '强力光环' },
 };
 
 /** What the piece's unlock of a level changes. */

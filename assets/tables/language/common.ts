@@ -87,7 +87,7 @@ export const common: Texts = {
   银币不足: 'Not enough Silver',
   碎片不足: 'Not enough Shards',
   '碎片不足~': 'Not enough Shards',
-  高级宝箱钥匙不足: 'Not enough Golden Keys',
+  高级宝箱钥匙不足: 'Not enough Royal Keys',
   装备数量不足: 'Equip 8 pieces of gear first',
   挑战次数不足: 'No tries left today',
 

@@ -10,6 +10,8 @@ const names: Texts = {
   多重: ['Multishot', 'Đa xạ', 'マルチショット', '멀티샷'],
   急速: ['Haste', 'Thần tốc', 'ヘイスト', '신속'],
   连发: ['Encore', 'Tái diễn', 'アンコール', '앙코르'],
+  加速光环: ['Speed Aura', 'Hào quang tốc độ', 'スピードオーラ', '가속 오라'],
+  强力光环: ['Power Aura', 'Hào quang sức mạnh', 'パワーオーラ', '파워 오라'],
   大师: ['Mastery', 'Bậc thầy', '極意', '달인'],
 };
 

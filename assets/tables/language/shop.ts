@@ -55,8 +55,8 @@ export const shop: Texts = {
   宝箱奖励: 'Chest Rewards',
   宝箱等级: 'Chest Level',
   '开启宝箱提升等级，增加宝箱奖励': 'Open chests to level them up and win more',
-  '宝箱升级 LV.%d -> MAX': 'Chest Level %d -> MAX',
-  '宝箱升级 LV.%d -> LV.%d': 'Chest Level %d -> %d',
+  '宝箱升级 LV.%d -> MAX': 'Chest Lv. %d -> MAX',
+  '宝箱升级 LV.%d -> LV.%d': 'Chest Lv. %d -> Lv. %d',
 
   兑换码: ['Gift Code', 'Mã quà tặng', 'ギフトコード', '쿠폰'],
   请输入兑换码: 'Enter your gift code',

@@ -7,7 +7,7 @@ const SIZE = [270, 250] as const;
 
 export default (
   <Popup name="MiniGameView" view={<MiniGameView UItype={GameSeting.TweenType.Not} />}>
-    <Panel title="玩法合集" size={[660, 950]}>
+    <Panel title="更多玩法" size={[660, 950]}>
       <Cells name="content" gap={20} size={[560, 790]} y={-14}>
         <Card name="entry" size={SIZE}>
           <Tap zoomScale={0.95} />

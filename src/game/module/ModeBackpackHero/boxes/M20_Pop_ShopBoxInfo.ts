@@ -49,7 +49,7 @@ export class M20_Pop_ShopBoxInfo extends Pop {
     const boxes = boxesOf(level);
     if (boxes.length < this.lists.length) return;
     this.shown = level;
-    this.level.string = `LV.${level}`;
+    this.level.string = formatStr('LV.%d', level);
     boxes.forEach((box, i) => {
       showContents(this.lists[i], box);
     });

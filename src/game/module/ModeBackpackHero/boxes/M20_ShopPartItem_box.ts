@@ -2,6 +2,7 @@ import { component, field, Label, type Node, ProgressBar, tween } from '#engine'
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { UIManager } from '#game/manager/UIManager';
 import { M20_ShopPartItem } from '../shop/M20_ShopPartItem';
 import type { Offer } from '../shop/offers';
@@ -45,7 +46,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
       .stopLast()
       .to(0.5, { progress: Math.min(1, have / need) })
       .call(() => {
-        this.lv.string = `LV.${boxLevel()}`;
+        this.lv.string = formatStr('LV.%d', boxLevel());
       })
       .start();
   }

@@ -149,7 +149,7 @@ export class M20_Pop_EquipInfo extends Pop {
       row.getComByChild(RichText, 'desc')!.text = buff.desc ?? '';
       const isLocked = level < lv;
       const reached = row.getComByChild(Label, 'level')!;
-      reached.string = `Lv.${lv}`;
+      reached.string = formatStr('Lv.%d', lv);
       reached.node.setActive(!isLocked);
       const frame = row.getComByChild(Sprite, 'frame')!;
       paint(frame, GameSeting.getRarity(this.mode.buffmap[buff.rarity]).blockImg);

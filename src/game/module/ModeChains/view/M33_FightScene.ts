@@ -67,7 +67,8 @@ export class M33_FightScene extends FightScene {
     Manager.loader.hold(NEW_WEAPON).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
-    const next = Cfg.BagModeLv.get(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
+    // None comes after the last one.
+    const [, next] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
     if (!next) return;
     // On its card in the lobby, and on its field.
     for (const sight of [next.lvicon, ...firstSights(next)]) if (sight) Manager.loader.preloadRes(sight);
