@@ -1,3 +1,4 @@
+import { chapters } from '../../../tables/facts/chapters';
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
 import { dragonBody, dragonShadow, type Way } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
@@ -10,7 +11,6 @@ import { swordOfTheHero } from '../../style/weapons';
 
 const WIDTH = 560;
 const HEIGHT = 400;
-const CHAPTERS = 36;
 
 /** Colours in which the dragons come, chapter by chapter. */
 const liveries = [dragons.teal, dragons.red, dragons.blue, dragons.purple, dragons.sand, dragons.gold];
@@ -90,7 +90,8 @@ function chapter(number: number): string {
   const look = liveries[i % liveries.length];
   const other = liveries[(i + 1) % liveries.length];
   const pose = poses[Math.floor(i * 1.7) % poses.length];
-  const dragon = pose(look, other);
+  const isAlone = chapters[i].routes.length === 1;
+  const dragon = (isAlone && pose === pair ? staring : pose)(look, other);
   return scene(lands[i % lands.length], {
     width: WIDTH,
     height: HEIGHT,
@@ -104,8 +105,5 @@ function chapter(number: number): string {
 
 /** Pictures of the chapters on their cards. */
 export default Object.fromEntries(
-  Array.from({ length: CHAPTERS }, (_, i) => [
-    `img/lv/${i + 1}`,
-    picture(WIDTH, HEIGHT, chapter(i + 1), { alone: true }),
-  ]),
+  chapters.map((_, i) => [`img/lv/${i + 1}`, picture(WIDTH, HEIGHT, chapter(i + 1), { alone: true })]),
 );
