@@ -84,7 +84,8 @@ export const LockCover = ({
   children,
   ...node
 }: EntranceProps) => {
-  const isFlat = size[1] < 110;
+  // A line of a list: its title stays readable.
+  const isFlat = size[0] > 4 * size[1];
   const side = Math.min(64, size[1] * 0.6);
   return (
     <Sliced name={name} image="img/kit/shade" size={size} {...node}>
@@ -99,8 +100,8 @@ export const LockCover = ({
         text={text}
         fontSize={24}
         x={isFlat ? side * 0.6 : 0}
-        y={isFlat ? 0 : 34 - size[1] / 2}
-        size={[size[0] - (isFlat ? side * 1.6 : 0) - 20, isFlat ? size[1] - 10 : 56]}
+        y={isFlat ? -size[1] / 5 : 34 - size[1] / 2}
+        size={[size[0] - (isFlat ? side * 1.6 : 0) - 20, isFlat ? 40 : 56]}
       />
       {children}
     </Sliced>

@@ -22,7 +22,7 @@ export default (
         </node>
       </node>
       {/* On the ground, below the hero: no dragon gets there. */}
-      <BuffStrip name="cards" size={[730, 0]} itemScale={0.8} stands />
+      <BuffStrip name="cards" size={[730, 0]} itemScale={1.3} stands />
       <node name="botEffectNode" />
       <node name="entityNode" />
       <node name="chainsNode" />

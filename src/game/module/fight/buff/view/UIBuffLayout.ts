@@ -1,4 +1,4 @@
-import { Component, component, field, Layout, Node, Sprite, tween } from '#engine';
+import { Component, component, field, Layout, Node, Sprite, touches, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -55,8 +55,9 @@ export class UIBuffLayout extends Component {
     return edges + step * Math.min(count, Math.max(Math.floor((this.node.width - edges) / step), 1));
   }
 
-  /** Click handler of the strip. */
+  /** Click handler of the strip. A finger may still rest on it when a choice has come over it. */
   onClickShowBuffView(): void {
-    if (shownBuffs(Game.mgr?.mainRole?.buffMgr?.bufflist).length > 0) UIManager.Open('ui/buff/BuffView');
+    const isThere = shownBuffs(Game.mgr?.mainRole?.buffMgr?.bufflist).length > 0;
+    if (isThere && touches.reaches(this.content)) UIManager.Open('ui/buff/BuffView');
   }
 }
