@@ -31,7 +31,7 @@ export const smallModes: Texts = {
   敌人冲到了炮台: 'An enemy reached the cannon',
   长得比敌人的龙更大: "Outgrow the enemy's dragon",
   '拖动巨龙，选更好的门': 'Drag the dragon to the better gate',
-  敌人的龙更大: "The enemy's dragon was bigger",
+  你的龙太小了: 'Your dragon was too small',
   用子弹挡住僵尸: 'Shoot the zombies in time',
   '拖动手，把子弹扔进门': 'Drag the hand, drop bullets into gates',
 

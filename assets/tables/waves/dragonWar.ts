@@ -17,8 +17,12 @@ const roads: number[][][][] = [
     [times(2), plus(8)],
     [minus(4), parts(2)],
     [plus(10), times(3)],
-    [times(2), plus(15)],
-    door(12, 3),
+    // Nothing stands on the right.
+    [plus(20)],
+    [times(2), plus(40)],
+    [parts(2), minus(30)],
+    [plus(45), times(2)],
+    door(12, 7),
   ],
   [
     [plus(12), times(3)],

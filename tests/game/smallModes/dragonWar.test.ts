@@ -55,12 +55,12 @@ async function run(world: DragonWarWorld, sides: number[]): Promise<LevelResult>
 
 it('is lost with too few bodies, and won by the best way when played again', async () => {
   const world = await openLevel<DragonWarWorld>(stage, DRAGON_WAR, 7000);
-  const lost = await run(world, [LEFT, LEFT, LEFT, LEFT, LEFT]);
+  const lost = await run(world, Array(8).fill(LEFT));
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   const again = await runningLevel<DragonWarWorld>(stage);
-  const won = await run(again, [LEFT, RIGHT, LEFT, RIGHT, LEFT]);
+  const won = await run(again, [LEFT, RIGHT, LEFT, RIGHT, LEFT, LEFT, RIGHT, RIGHT]);
   expect(won.param.isWin).toBe(true);
   expect(UIManager.getView<M37_FightUIView>(HUD)!.powerLabel.string).toMatch(/\d+$/);
 });

@@ -1,4 +1,4 @@
-import { bodiesAfter, enemyBodies, type RoadEntry, Sum } from '#game/module/ModeDragonWar/game/sums';
+import { bodiesAfter, enemyBodies, entryAt, type RoadEntry, Sum } from '#game/module/ModeDragonWar/game/sums';
 import { dragonWarRoads } from '../../../assets/tables/waves/dragonWar';
 import type { Finding } from './proofs';
 
@@ -9,7 +9,8 @@ const MOST = 1 / 3;
 export function wins(road: readonly RoadEntry[][], sides: readonly number[]): boolean {
   let bodies = 1;
   for (const [i, row] of road.entries()) {
-    const entry = row[Math.min(sides[i], row.length - 1)];
+    const entry = entryAt(row, sides[i] === 1);
+    if (!entry) continue;
     if (entry[0] === Sum.Door) return bodies > enemyBodies(entry);
     bodies = bodiesAfter(bodies, entry);
     if (bodies === 0) return false;
@@ -21,7 +22,8 @@ export function wins(road: readonly RoadEntry[][], sides: readonly number[]): bo
 export function countWays(level: number): Finding {
   const road = dragonWarRoads.filter(({ lv }) => lv === level).map(({ buffList }) => buffList as RoadEntry[]);
   let ways: number[][] = [[]];
-  for (const row of road) ways = ways.flatMap((way) => row.map((_, side) => [...way, side]));
+  for (const row of road)
+    ways = ways.flatMap((way) => (row[0][0] < Sum.Lock ? [0, 1] : [0]).map((side) => [...way, side]));
   const won = ways.filter((way) => wins(road, way)).length;
   const oneSided = [0, 1].filter((side) => wins(road, Array(road.length).fill(side)));
   return {

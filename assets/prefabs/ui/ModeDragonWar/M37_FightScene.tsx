@@ -8,6 +8,7 @@ const LOCK = [750, 110] as const;
 
 export default (
   <LevelField name="M37_FightScene" view={<M37_FightScene />}>
+    <node name="cloudNode" />
     <node name="roadNode" />
     <node name="scaleNode" y={-260} />
     <node name="wallPrefab" active={false} size={GATE}>
@@ -31,6 +32,8 @@ export default (
         <Sprite />
       </node>
       <node name="dragons" />
+      <Caption name="ownNumber" fontSize={64} outline={5} digits size={[200, 80]} />
+      <Caption name="enemyNumber" fontSize={64} outline={5} digits size={[200, 80]} />
     </node>
     <FieldEdges />
   </LevelField>

@@ -12,10 +12,12 @@ import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { spawnNode } from '#game/module/fight/world/spawning';
+import { FrontLine } from '#game/module/smallModes/FrontLine';
 import { HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { MAOAMapSetting } from '../level/MAOAMapSetting';
 import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
+import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
 const SOLDIER = 30411;
@@ -45,6 +47,8 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   mapSettingComp: MAOAMapSetting | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
   private soldierRow!: MonsterOrder;
+  private front: FrontLine | null = null;
+  private castle: Castle | null = null;
 
   override get mode(): ModeAllOutAttackModel {
     return ModeAllOutAttackModel.instance;
@@ -55,6 +59,12 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     return this.mapSettingComp?.myMonsterCreateTime || PACE;
   }
 
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.M36_Update_Progress, this.onStorm, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
+  }
+
   protected override async setUp(map: Node): Promise<void> {
     const { lvid, otherValue } = this.miniGameCfg;
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
@@ -62,10 +72,26 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.scenceSize = [-half, half, 0, 0];
     this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: SOLDIER };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
+    this.castle = new Castle(this, this.monsterGenerateNode);
+    this.front = new FrontLine(this, () => true);
     this.mapSettingComp = map.getComponent(MAOAMapSetting);
     for (const node of this.mapSettingComp?.entityTopNodes ?? []) node.parent = this._topEffectNode;
     this.addSpawner(SpawningMgr);
     Game.timer(() => this.launch(), PACE, SOLDIERS);
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.gameState === Game.State.START) this.front?.update(dt, this.joytPos.y);
+  }
+
+  private onStorm(): void {
+    this.castle?.shake();
+  }
+
+  private onEnd(isWon = false): void {
+    if (isWon) this.castle?.burst();
+    else this.front?.showBreach();
   }
 
   private launch(): void {
@@ -139,8 +165,9 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     endFight(false);
   }
 
-  /** Nothing: they fall by the dozen. */
+  /** Only heard: they fall by the dozen. */
   override showEntityDieEffect(): Promise<never> {
+    Manager.audio.playAudio(SoundDefine.sfx_knifereound);
     return new Promise(() => {});
   }
 }

@@ -26,7 +26,7 @@ export class DragonFigure {
     void wearSkeleton(skeleton, look[0]).then((isWorn) => {
       if (isWorn) skeleton.setAnimation(0, mood, true);
     });
-    this.tail = this.addPicture('tail', look[2]);
+    this.tail = this.getBody('tail', look[2]);
     this.tail.zIndex = -1;
   }
 
@@ -36,18 +36,18 @@ export class DragonFigure {
   }
 
   /** New sections begin where the last one is. */
-  setLength(count: number): void {
+  setBodyCount(count: number): void {
     while (this.sections.length > count) this.sections.pop()!.destroy();
     while (this.sections.length < count) {
       const { x, y } = this.sections.at(-1) ?? this.head;
-      const section = this.addPicture('section', this.look[1]);
+      const section = this.getBody('section', this.look[1]);
       section.zIndex = TOP - this.sections.length - 1;
       section.setPosition(x, y);
       this.sections.push(section);
     }
   }
 
-  private addPicture(name: string, path: string): Node {
+  private getBody(name: string, path: string): Node {
     const node = this.node.addChild(new Node(name));
     void Manager.loader.loadSpriteToSprit(path, node.addComponent(Sprite), this.node);
     return node;

@@ -1,6 +1,8 @@
-import { Component, component, field, Node, Sprite } from '#engine';
+import { Component, component, field, Label, Node, Sprite } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
@@ -13,12 +15,19 @@ const MEETING = 190;
 const PARTING = 230;
 const SLOW_STEPS = 60;
 const MOST_SECTIONS = 20;
+/** Its number floats so far above a head. */
+const ABOVE = 150;
+const CLASH = 'bones/skill/fx_sdq_explosion1';
+const END = 'bones/skill/fx_sdq_explosion2';
 
 /** Two dragons whose ways cross: at every meeting both lose as many bodies, and the larger one is left. */
 @component('M37_Battle')
 export class M37_Battle extends Component {
   @field(Sprite) bg!: Sprite;
   @field(Node) entityNode!: Node;
+  /** How many bodies each side has left. */
+  @field(Label) ownNumber!: Label;
+  @field(Label) enemyNumber!: Label;
   private isEnd = false;
   private areTogether = false;
   private slowSteps = 0;
@@ -47,12 +56,15 @@ export class M37_Battle extends Component {
     this.showBodies();
     const meetings = Game.randomInt(2, 4);
     this.reduceCount = Math.ceil(Math.min(bodies, this.enemy.bodies) / meetings);
+    Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
 
   private showBodies(): void {
     for (const { bodies, dragon } of [this.own, this.enemy]) {
-      dragon!.setLength(Math.min(MOST_SECTIONS, Math.max(0, Math.ceil(bodies / this.bodiesEach))));
+      dragon!.setBodyCount(Math.min(MOST_SECTIONS, Math.ceil(bodies / this.bodiesEach)));
     }
+    this.ownNumber.string = String(this.own.bodies);
+    this.enemyNumber.string = String(this.enemy.bodies);
   }
 
   onUpdate(): void {
@@ -62,6 +74,8 @@ export class M37_Battle extends Component {
     const isSlow = this.slowSteps > 0 && this.slowSteps-- % 2 === 0;
     own.update(isSlow);
     enemy.update(isSlow);
+    this.ownNumber.node.setPosition(own.head.x, own.head.y + ABOVE);
+    this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + ABOVE);
     const gap = own.head.position.distance(enemy.head.position);
     if (!this.areTogether && gap < MEETING) {
       this.areTogether = true;
@@ -70,19 +84,35 @@ export class M37_Battle extends Component {
     if (!this.isEnd && own.isAtEnd && enemy.isAtEnd) this.decide(this.own.bodies > this.enemy.bodies);
   }
 
+  /** Both lose as many; with the last one of the smaller the larger has won. */
   dragonCollide(): void {
     if (this.isEnd) return;
-    this.own.bodies -= this.reduceCount;
-    this.enemy.bodies -= this.reduceCount;
+    const { own, enemy } = this;
+    const loss = Math.min(this.reduceCount, own.bodies, enemy.bodies);
+    own.bodies -= loss;
+    enemy.bodies -= loss;
     this.slowSteps = SLOW_STEPS;
     this.showBodies();
-    Notifier.send(ListenID.M37_DragonWarPowerChange, Math.max(0, this.own.bodies));
-    if (this.own.bodies <= 0) this.decide(false);
-    else if (this.enemy.bodies <= 0) this.decide(true);
+    this.showClash();
+    Notifier.send(ListenID.M37_DragonWarPowerChange, own.bodies);
+    if (own.bodies === 0 || enemy.bodies === 0) this.decide(own.bodies > enemy.bodies);
+  }
+
+  private showClash(): void {
+    const { x, y } = this.own.dragon!.head.position.lerp(this.enemy.dragon!.head.position, 0.5);
+    void Game.mgr!.showEffectByPath(CLASH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
+    Game.mgr!.gameCamera.startShake(2, 2);
+    Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 
   private decide(isWon: boolean): void {
     this.isEnd = true;
+    const { head, node } = (isWon ? this.enemy : this.own).dragon!;
+    const { x, y } = head;
+    void Game.mgr!.showEffectByPath(END, { nodeAttr: { x, y, scale: 2.5 }, delayRemove: 0.8 });
+    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+    node.active = false;
+    (isWon ? this.enemyNumber : this.ownNumber).node.active = false;
     endFight(isWon);
   }
 }

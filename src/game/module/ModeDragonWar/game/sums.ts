@@ -32,4 +32,8 @@ export function bodiesAfter(bodies: number, [kind, n]: RoadEntry): number {
   return bodies;
 }
 
+/** What the head meets there: a single gate lets the other side pass. */
+export const entryAt = (row: readonly RoadEntry[], isRight: boolean): RoadEntry | undefined =>
+  row[0][0] >= Sum.Lock ? row[0] : row[isRight ? 1 : 0];
+
 export const enemyBodies = ([, sections, each]: RoadEntry): number => sections * each;

@@ -1,7 +1,9 @@
-import { component, field, instantiate, Label, Node, tween, type Vec2 } from '#engine';
+import { component, field, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
@@ -25,6 +27,9 @@ const BEND = 45;
 /** From the head's middle to its snout. */
 const SNOUT = 90;
 const DRAIN = { parts: 20, seconds: 0.1 };
+/** In each step a new one comes with this chance. */
+const CLOUD_CHANCE = 0.01;
+const CLOUDS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
 /** A dragon's road through gates with numbers, and the battle at its end. */
 @component('M37_FightScene')
@@ -39,18 +44,20 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(Node) lockPrefab!: Node;
   @field(Node) doorNode!: Node;
   @field(M37_Battle) battleNode!: M37_Battle;
+  /** Holds the clouds that drift by. */
+  @field(Node) cloudNode!: Node;
   /** Says what the dragon has gained. */
   @field(Label) tips!: Label;
   @field(Number) bodyOffset = -50;
   @field(Number) maxShowBody = 20;
-  @field(Number) minScale = 0.3;
+  @field(Number) minScale = 0.55;
   /** In units a second. */
   @field(Number) wallMoveSpeed = 500;
   /** The head moves no farther to a side in a step. */
   @field(Number) maxMoveSpeed = 55;
 
   private dragon!: DragonFigure;
-  private bodyCount = 1;
+  private bodyCount = 0;
   private rows: RoadRow[] = [];
   /** Sideways places of the dragon's parts on the screen, from the head. */
   private trail: number[] = [];
@@ -76,7 +83,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.dragon.head.addComponent(DragonWarHead);
     this.trail = Array(this.maxShowBody + 2).fill(0);
     super.begin(game);
-    this.setBodies(1);
+    this.addBody(1, false);
   }
 
   override update(dt: number): void {
@@ -93,8 +100,9 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       return;
     }
     this.updatePosition();
-    if (this.lock) this.drain(this.lock);
-    else this.updateRoad();
+    this.updateCloud();
+    if (this.lock) this.onLockReduce(this.lock);
+    else this.updateWall();
   }
 
   // ── The dragon
@@ -120,18 +128,27 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     });
   }
 
-  private setBodies(count: number): void {
-    const gain = count - this.bodyCount;
-    this.bodyCount = count;
-    const shown = Math.min(count, this.maxShowBody);
-    this.dragon.setLength(shown);
+  addBody(count: number, hasTip = true): void {
+    this.bodyCount += count;
+    if (hasTip) this.showTips(count);
+    this.onBodyChange();
+  }
+
+  /** With the last one the run is lost. */
+  removeBody(count: number): void {
+    this.bodyCount = Math.max(0, this.bodyCount - count);
+    this.onBodyChange();
+    if (this.bodyCount === 0) endFight(false);
+  }
+
+  private onBodyChange(): void {
+    const shown = Math.min(this.bodyCount, this.maxShowBody);
+    this.dragon.setBodyCount(shown);
     tween(this.scaleNode)
       .stopLast()
       .to(1, { scale: 1 - (shown / this.maxShowBody) * (1 - this.minScale) })
       .start();
-    if (gain > 0) this.showTips(gain);
-    Notifier.send(ListenID.M37_DragonWarPowerChange, count);
-    if (count === 0) endFight(false);
+    Notifier.send(ListenID.M37_DragonWarPowerChange, this.bodyCount);
   }
 
   showTips(gain: number): void {
@@ -149,7 +166,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   // ── The road
 
-  private updateRoad(): void {
+  private updateWall(): void {
     const by = this.wallMoveSpeed * STEP;
     this.game!.scroll(by);
     const { wallConfigs } = this.game!.mode;
@@ -186,7 +203,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   private reach(row: RoadRow): void {
-    this.dragon.head.getComponent(DragonWarHead)!.enter(row, this.trail[0]);
+    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.trail[0]);
     const [[kind, n]] = row.entries;
     if (kind !== Sum.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
@@ -195,30 +212,58 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   wallEnter(entry: RoadEntry): void {
     const [kind] = entry;
-    if (kind === Sum.Door) this.startBattle(entry);
-    else if (kind !== Sum.Lock) this.setBodies(bodiesAfter(this.bodyCount, entry));
+    if (kind === Sum.Door) this.checkFighting(entry);
+    if (kind >= Sum.Lock) return;
+    const gain = bodiesAfter(this.bodyCount, entry) - this.bodyCount;
+    Manager.audio.playAudio(isLoss(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
+    if (gain > 0) this.addBody(gain);
+    else this.removeBody(-gain);
   }
 
   /** The lock takes its bodies one after the other, and opens when it has them all. */
-  private drain(lock: NonNullable<typeof this.lock>): void {
+  private onLockReduce(lock: NonNullable<typeof this.lock>): void {
     lock.wait -= STEP;
     if (lock.wait > 0) return;
     lock.wait = DRAIN.seconds;
     if (lock.rest === 0) {
       lock.label.node.parent!.active = false;
+      Manager.audio.playAudio(SoundDefine.sfx_goldhit);
       this.lock = null;
       return;
     }
     const part = Math.min(lock.part, lock.rest);
     lock.rest -= part;
     lock.label.string = String(lock.rest);
-    this.setBodies(bodiesAfter(this.bodyCount, [Sum.Lock, part]));
+    Manager.audio.playAudio(SoundDefine.sfx_pop_1);
+    this.removeBody(part);
   }
 
-  private startBattle(door: RoadEntry): void {
+  // ── The clouds
+
+  private getCloud(): Node {
+    const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
+    const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
+    void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUDS)!, sprite, this.node);
+    return cloud;
+  }
+
+  /** They drift over the ground, also while a lock holds the dragon. */
+  private updateCloud(): void {
+    if (Math.random() < CLOUD_CHANCE) {
+      const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
+      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 150, x, y: START });
+    }
+    for (const cloud of this.cloudNode.children) {
+      cloud.y -= this.wallMoveSpeed * STEP;
+      if (cloud.y < GONE) cloud.active = false;
+    }
+  }
+
+  private checkFighting(door: RoadEntry): void {
     this.isFighting = true;
     this.scaleNode.active = false;
     this.roadNode.active = false;
+    this.cloudNode.active = false;
     this.battleNode.open(door, this.bodyCount);
   }
 }

@@ -3,7 +3,9 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { translate } from '#game/language/LanguageFun';
+import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { type RoadEntry, Sum } from '../game/sums';
 
 @component('M37_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -13,6 +15,12 @@ export class M37_FightUIView extends LevelHud {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.M37_DragonWarPowerChange, this.powerChange, this);
+    Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.onWallEnter, this);
+  }
+
+  /** There is nothing to steer in the battle. */
+  private onWallEnter([kind]: RoadEntry): void {
+    if (kind === Sum.Door && this.finger) hideHand(this.finger);
   }
 
   powerChange(power: number): void {

@@ -1,4 +1,6 @@
 import type { Node } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
@@ -66,5 +68,6 @@ function sidestep(unit: MonsterAOA, gate: Node): number {
 
 function pulse(gate: Node): void {
   const [art] = gate.children;
+  Manager.audio.playAudio(SoundDefine.sfx_pop_2);
   if (art) Game.tween(art).stopLast().to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
 }
