@@ -41,7 +41,7 @@ export function packageOfFiles({ assets }: Manifest): Map<string, string> {
     for (const folder of folders) {
       const paths = Object.keys(assets).filter((path) => path === folder || path.startsWith(`${folder}/`));
       if (paths.length === 0) throw new Error(`tools/minigame/packages.ts: there is no asset "${folder}"`);
-      take(name, name === MAIN ? withUses(paths, assets) : paths);
+      take(name, withUses(paths, assets));
     }
   }
   take(NAMES.at(-1)!, Object.keys(assets));

@@ -3,60 +3,39 @@ export const MAIN = 'main';
 
 /**
  * The host's packages in the order in which a new player needs them, each with its assets: single ones, or all in a
- * folder. Several assets may share a file: it goes where the first of them is needed. `npm run hosts` fails when a start
- * needs another package than the first two before its fight.
+ * folder. What they use comes with them, unless an earlier package has it. Several assets may share a file, which goes
+ * where the first of them is needed. `npm run hosts` fails when a start needs another package than the first two before
+ * its fight.
  */
 export const PACKAGES: Record<string, readonly string[]> = {
-  /** The title. All that these use comes with them. */
+  /** The title. */
   [MAIN]: ['scenes', 'img/start'],
+  /** The first chapter's fight; its end is fetched while it runs. */
   'pack-first': [
     'config',
     'audio',
     'ui/loading',
-    'ui/common',
+    'ui/common/alert',
     'ui/bottombar',
-    'ui/fight',
-    'ui/ModeChains',
-    'entity/fight/ModeChains',
-    'entity/fight/Bullet',
+    'ui/ModeChains/M33_FightScene',
+    'ui/ModeChains/M33_FightUIView',
+    'ui/ModeChains/M33_FightBuffView',
+    'ui/fight/DamagePanel',
+    'entity/fight/ModeChains/role',
     'entity/fight/DragonBody',
+    'entity/fight/Bullet',
     'entity/fight/effect',
-    'bones/ui',
-    'bones/role',
-    'bones/monster',
+    'bones/monster/m30200',
+    'bones/monster/m31004',
+    'bones/role/3000',
     'bones/skill',
-    'img/ModeChains/icon_boss',
     'img/buff',
     'img/bullet',
     'img/digits',
-    'img/fight/halo',
     'img/fx',
-    'img/hero/sword',
-    'img/hero/shuai',
-    'img/kit',
-    'img/lv/fence',
-    'img/lv/platform',
     'img/map/ground01',
-    'img/monster/crate',
-    'img/monster/bits',
-    'img/monster/teal',
-    'img/monster/red',
   ],
-  'pack-lobby': [
-    'img/icon',
-    'img/common',
-    'img/lobby',
-    'img/ui',
-    'img/prop',
-    'img/mini',
-    'img/ModeBackpackHero',
-    'img/ModeChains/ui',
-    'img/ModeChains/bg',
-    'img/Activity_SignInView',
-    'img/hero',
-    'texture',
-    'ui',
-  ],
+  'pack-lobby': ['ui', 'img/icon', 'img/lobby', 'img/mini', 'img/prop', 'img/ModeBackpackHero', 'texture'],
   /** Whatever isn't named above: the later chapters, the backpack battle and the small modes. */
   'pack-fights': [],
 };
