@@ -72,7 +72,8 @@ const rows: MiniGameLvRow[] = [
     id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
-    icon: iconOf(301),
+    icon: iconOf(400),
+    ...(n === 0 ? listed : {}),
     lvPrefab: n === 0 ? MERGE_FRUIT : `${MERGE_FRUIT}_${n}`,
   })),
   ...series({

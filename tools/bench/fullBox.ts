@@ -2,7 +2,7 @@ import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { RigidBody } from '#physics';
 import { openPuzzle } from './openPuzzle';
 
-const LEVEL = 301;
+const LEVEL = 400;
 const FRUITS = 60;
 /** Of these sizes so many fill the box. */
 const KINDS = 3;

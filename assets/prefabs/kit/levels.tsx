@@ -142,7 +142,7 @@ const BANNERS = {
 
 interface ResultProps extends ViewProps {
   banners?: keyof typeof BANNERS;
-  /** Why a level is lost. */
+  /** Why a level is lost, unless the fight tells it. */
   lostBy?: string;
   /** A replay asks for a video first; the name is the screen's in reports. */
   replayFor?: string;
@@ -154,9 +154,7 @@ export const LevelEnd = ({ name, view, banners = 'sign', lostBy, replayFor, chil
     <node y={360}>
       <Picture name="won" image={BANNERS[banners][0]} />
       <Picture name="lost" image={BANNERS[banners][1]}>
-        {lostBy !== undefined && (
-          <Caption text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
-        )}
+        <Caption name="lostBy" text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
       </Picture>
       <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
     </node>

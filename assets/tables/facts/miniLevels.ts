@@ -6,7 +6,7 @@ export const miniLevels = {
   guards: Array.from({ length: 12 }, (_, n) => 5000 + n),
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
-  fruits: [301, 302, 303, 304, 305],
+  fruits: [400, 401, 402, 403, 404],
   guardingMid: [8000, 8100, 8200],
 };
 

@@ -104,6 +104,7 @@ export const lobby: Texts = {
   '(难度随着通关递增)': '(They grow as you do)',
   玩法合集: ['Mini Games', 'Trò chơi nhỏ', 'ミニゲーム', '미니 게임'],
   '趣味小游戏快来挑战吧！': 'Little games, big fun. Try them all!',
+  '合成葡萄、弹跳球、龙神战争……': 'Fruit Merge, Bounce Ball, Dragon War…',
   '剩余时间:%s': 'Time left: %s',
   '刷新时间：%s': 'Resets in %s',
   '今日剩余挑战次数:%d': 'Tries left today: %d',

@@ -37,7 +37,16 @@ export const smallModes: Texts = {
 
   '别让球落空，跳进终点的篮子': 'Miss no row, reach the basket',
   '拖动地板，接住小球': 'Drag the floor under the ball',
-  '球落空了，或一个都不剩': 'The ball missed, or none was left',
+  小球落空了: 'The ball missed the floor',
+  一个球也不剩了: 'No ball was left',
+  你被打倒了: 'You were knocked out',
+  子弹用完了: 'You ran out of shots',
+  你中弹了: 'You were hit',
+  还有敌人没被击中: 'Somebody was missed',
+  让相同的水果碰在一起: 'Let two of a kind touch',
+  '目标:%d': 'Goal: %d',
+  水果堆过了警戒线: 'A fruit stayed above the line',
+  有只蜜蜂没了蜂巢: 'A bee was cut off its comb',
 
   '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
   划下没有蜜蜂的蜂巢: 'Cut off honey where no bee sits',

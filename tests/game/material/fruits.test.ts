@@ -29,7 +29,7 @@ const fruits = (): FruitItem[] =>
     .filter((fruit) => fruit !== level().currentFruit);
 const kinds = (): number[] => fruits().map(({ mid }) => mid);
 
-async function open(id = 301): Promise<FruitLevel> {
+async function open(id = 400): Promise<FruitLevel> {
   await openLevel(stage, MATERIAL, id);
   await stage.seconds(0.5);
   return level();
@@ -117,6 +117,21 @@ it('a fruit passes the dead line once; one that has landed loses there, and the 
   expect(storage.getItem(BEST)).toBe('3');
   await leave();
   expect(Game.mgr).toBeNull();
+});
+
+it('the record outlives a game that is left, and a game that reached its goal is won', async () => {
+  storage.removeItem(BEST);
+  await open();
+  await pour([3, 0, -100], [3, 0, 350]);
+  await leave();
+  expect(storage.getItem(BEST)).toBe('3');
+  await open();
+  level().updateScore(level()._maxScore);
+  level().lose();
+  await stage.seconds(4);
+  expect(result()!.param.isWin).toBe(true);
+  result()!.close();
+  await leave();
 });
 
 it('a level whose art fails leads back to the lobby', async () => {

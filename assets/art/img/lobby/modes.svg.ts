@@ -110,6 +110,14 @@ export default {
       place(40, 20, 0.66, () => heroPortrait(heroes.soldier)) +
       place(0, 14, 1.02, () => heroPortrait(heroes.golden)),
   ),
+  /** The way to those below. */
+  'img/icon/more_games': icon(
+    hues.teal,
+    () =>
+      place(-20, -12, 0.62, () => dragonHead(dragons.green, true)) +
+      fruit(34, 26, 27, hues.purple) +
+      ball(-30, 44),
+  ),
   // Games whose mode has no sign of its own, by their level.
   'img/icon/l300': icon(
     hues.orange,
@@ -118,7 +126,7 @@ export default {
       outline('M-62 26L62 -30', '#ffffff', 4).replace('/>', ' stroke-dasharray="12 9"/>') +
       place(30, -2, 0.9, () => blade(-1) + blade(1), 50),
   ),
-  'img/icon/l301': icon(
+  'img/icon/l400': icon(
     hues.green,
     () => fruit(-32, 18, 27, hues.purple) + fruit(30, 22, 24, hues.red) + fruit(4, -18, 30, hues.orange),
   ),

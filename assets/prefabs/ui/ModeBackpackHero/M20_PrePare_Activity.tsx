@@ -33,8 +33,8 @@ const WAYS = [
   {
     name: 'miniGames',
     text: '更多玩法',
-    desc: '趣味小游戏快来挑战吧！',
-    icon: 'img/ModeTKnife/icon_sjxyx',
+    desc: '合成葡萄、弹跳球、龙神战争……',
+    icon: 'img/icon/more_games',
     key: 'ui/setting/MiniGameView',
   },
 ];

@@ -51,7 +51,9 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     return monster;
   }
 
-  lose(): void {
+  /** He reads why. */
+  lose(lostBy: string): void {
+    this.lostBy = lostBy;
     this.sendEvent('BatchFail');
     endFight(false);
   }

@@ -18,6 +18,8 @@ export interface ResultParam {
   isWin: boolean;
   /** The level that was played. */
   cfg?: Readonly<MiniGameLvRow>;
+  /** Why it was lost, where that isn't always the same. */
+  lostBy?: string;
 }
 
 /** The chapter that a try-play leads to, where the level names none. */
@@ -34,6 +36,7 @@ export class LevelResult extends Pop {
   @field(Node) won!: Node;
   @field(Node) lost!: Node;
   @field(Label) title!: Label;
+  @field(Label) lostBy!: Label;
   /** Holds the ways on, one of which or two are shown. */
   @field(Node) ways!: Node;
   /** Beside "start the main game" after a try-play. */
@@ -61,7 +64,8 @@ export class LevelResult extends Pop {
   }
 
   override setInfo(): void {
-    const { isWin } = this.param;
+    const { isWin, lostBy } = this.param;
+    if (lostBy) this.lostBy.string = lostBy;
     this.won.active = isWin;
     this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.lostText;

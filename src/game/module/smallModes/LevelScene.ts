@@ -73,6 +73,6 @@ export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends Figh
   protected keepWin(_game: W): void {}
 
   protected resultOf(game: W, isWin: boolean): ResultParam {
-    return { isWin, cfg: game.miniGameCfg };
+    return { isWin, cfg: game.miniGameCfg, lostBy: game.lostBy };
   }
 }

@@ -30,6 +30,8 @@ const INNER = 0.8;
  */
 export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;
+  /** Why the player lost, in modes that know several reasons. */
+  lostBy = '';
   override cameraZoomRatio = 1;
   protected override readonly lastMoments = 0.5;
   /** Where a level is fought that names no map. */

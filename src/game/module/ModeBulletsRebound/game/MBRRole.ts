@@ -17,6 +17,6 @@ export class MBRRole extends DuelRole {
   override toDead(): void {
     if (this.isDead) return;
     super.toDead();
-    this.game?.lose();
+    this.game?.lose('你被打倒了');
   }
 }

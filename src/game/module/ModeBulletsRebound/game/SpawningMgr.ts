@@ -42,7 +42,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { mainRole, monster } = this.game;
     if (this.game.isOver) return;
     if (status === MyRound && mainRole!.knifeController.bulletNum <= 0) {
-      this.game.lose();
+      this.game.lose('子弹用完了');
       return;
     }
     if (status === EnemyRound && !monster!.firstSkill) {

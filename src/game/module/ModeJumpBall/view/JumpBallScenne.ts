@@ -169,6 +169,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
       this.fallThrough();
+      this.game!.lostBy = '小球落空了';
       this.gameEndHadel(false);
       return;
     }
@@ -204,7 +205,9 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     const isGain = this.showBallNum > before;
     Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
     tween(this.count.node).spring(1).start();
-    if (this.showBallNum <= 0) this.gameEndHadel(false);
+    if (this.showBallNum > 0) return;
+    this.game!.lostBy = '一个球也不剩了';
+    this.gameEndHadel(false);
   }
 
   showBall(): void {

@@ -43,8 +43,8 @@ export class SpawningMgr extends BronMonsterManger {
 
   private judge(): void {
     const { mainRole, monsterList } = this.game;
-    const isWon = !mainRole!.isDead && monsterList.every(({ isDead }) => isDead);
-    if (isWon) endFight(true);
-    else this.game.lose();
+    if (mainRole!.isDead) this.game.lose('你中弹了');
+    else if (monsterList.every(({ isDead }) => isDead)) endFight(true);
+    else this.game.lose('还有敌人没被击中');
   }
 }

@@ -2,6 +2,7 @@ import { Color, component, host, Label, type Node, type TouchEvent, tween } from
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
+import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
 import { BrainLevelBase } from '../common/brain/BrainLevelBase';
@@ -33,6 +34,7 @@ const REST = 1.5;
 /** From the score: the mark for a good game must not hide it. */
 const BESIDE = { x: 180, y: 0 };
 const RED = new Color(255, 60, 60);
+const GREEN = new Color(90, 220, 90);
 const BLINK = 0.08;
 
 /**
@@ -280,11 +282,18 @@ export class FruitLevel extends BrainLevelBase {
     tween(next.node).to(0.5, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
+  /** From here on the game is won, however it ends. */
+  private get isGood(): boolean {
+    return this._maxScore > 0 && this.score >= this._maxScore;
+  }
+
+  /** The record is kept at once: the player may leave at any moment. */
   updateScore(gain: number): void {
     const text = this.part('scoreText');
-    const isGoodBefore = this.score >= this._maxScore;
+    const wasGood = this.isGood;
     this.score += gain;
-    if (!isGoodBefore && this.score >= this._maxScore) this.playRightOnce(text.toWorld(BESIDE));
+    keepBestScore(this.score);
+    if (!wasGood && this.isGood) this.playRightOnce(text.toWorld(BESIDE));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
@@ -323,6 +332,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   private showBest(): void {
+    this.part('goalText').getComponent(Label)!.string = formatStr('目标:%d', this._maxScore);
     this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
   }
 
@@ -339,16 +349,25 @@ export class FruitLevel extends BrainLevelBase {
     this.unscheduleAllCallbacks();
     this.line.opacity = 0;
     this.part('lbTime').active = false;
-    keepBestScore(this.score);
     this.showBest();
     const deadLine = this.part('deadLine');
-    deadLine.color = RED;
+    deadLine.color = this.isGood ? GREEN : RED;
     tween(deadLine)
       .to(BLINK, { opacity: 0 })
       .to(BLINK, { opacity: 255 })
       .union()
       .repeat(2)
-      .call(() => (FruitTrials.mj_auto ? this.gameError() : this.playError()))
+      .call(() => this.tellEnd())
       .start();
+  }
+
+  private tellEnd(): void {
+    if (this.isGood) {
+      this.playRight();
+      return;
+    }
+    (Game.mgr as LevelWorld).lostBy = '水果堆过了警戒线';
+    if (FruitTrials.mj_auto) this.gameError();
+    else this.playError();
   }
 }

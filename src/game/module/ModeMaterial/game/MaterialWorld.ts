@@ -16,6 +16,7 @@ export class MaterialWorld extends LevelWorld {
     const change = on ? 'on' : 'off';
     system[change](LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL, this.onMissing, this);
     system[change](LEVEL_EVENT.GAME_LOST, this.onLost, this);
+    system[change](LEVEL_EVENT.GAME_WON, this.onWon, this);
   }
 
   /** The bodies of a level meet each other from its first step on. */
@@ -36,6 +37,10 @@ export class MaterialWorld extends LevelWorld {
 
   private onLost(): void {
     endFight(false);
+  }
+
+  private onWon(): void {
+    endFight(true);
   }
 
   override destroy(): void {

@@ -11,6 +11,8 @@ import {
   Vec2,
 } from '#engine';
 import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { type PhysicsCollider, PhysicsPolygonCollider, simulation } from '#physics';
 import { DrawPhysicsLineContact } from '../common/drawGame/DrawPhysicsLineContact';
 import { PlorxLevelBase } from '../common/PlorxLevelBase';
@@ -28,6 +30,8 @@ import { Scissors } from './Scissors';
 const DROP = 'prefabHoney';
 /** Colliders with tags from 1 to this one can be cut. */
 const LAST_TAG = 99;
+/** Seconds after a touch that cut nothing, until the hand shows again how to. */
+const HINT_DELAY = 2;
 
 /**
  * Bees walk on a honeycomb. Whatever the player cuts off flows into the jar as honey, and enough of it wins. The piece
@@ -99,6 +103,7 @@ export class CutLevel extends PlorxLevelBaseUi {
 
   uiNodeStartEvent(touch: TouchEvent): void {
     if (this.state !== CutLevelState.waitTouch) return;
+    this.unschedule(this.showHint);
     this.dict.get('sz')?.setActive(false);
     const place = placeOf(touch);
     if (this.isOnFirstPattern(place)) return;
@@ -116,10 +121,14 @@ export class CutLevel extends PlorxLevelBaseUi {
     const from = this.touchStartWpos;
     const to = placeOf(touch);
     this.touchStartWpos = null;
-    if (!from || this.isOnFirstPattern(to)) return;
-    this.scissors.hide();
-    this.recalcResults(from, to);
+    if (from && !this.isOnFirstPattern(to)) {
+      this.scissors.hide();
+      this.recalcResults(from, to);
+    }
+    if (this.nodePattern === this.part('nodePattern')) this.scheduleOnce(this.showHint, HINT_DELAY);
   }
+
+  private readonly showHint = (): void => void this.dict.get('sz')?.setActive(true);
 
   /** Swipes begin and end beside it. What a cut has left of it may be touched. */
   private isOnFirstPattern(place: Point): boolean {
@@ -231,6 +240,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     if (this._isEnd) return;
     this._isEnd = true;
     log.info('游戏失败');
+    (Game.mgr as LevelWorld).lostBy = '有只蜜蜂没了蜂巢';
     this.gameBase.showWrong(undefined, 1, true);
   }
 }

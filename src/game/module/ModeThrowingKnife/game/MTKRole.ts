@@ -65,6 +65,6 @@ export class MTKRole extends DuelRole {
     super.toDead();
     const { x, y } = this.node;
     void this.game?.showEntityDieEffect(2, { x, y, scale: 1 });
-    this.game?.lose();
+    this.game?.lose('你被打倒了');
   }
 }
