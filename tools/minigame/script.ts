@@ -49,8 +49,15 @@ const scriptOf = (name: string, entry: string, outDir: string, head: string): In
   },
 });
 
-/** Writes the game as a mini-game's host runs it: `game.js`, and `workers/sound.js` beside it. */
-export async function buildScript(platform: string, outDir: string): Promise<void> {
+/**
+ * Writes the game as a mini-game's host runs it: `game.js`, and `workers/sound.js` beside it. Programs that drive the
+ * game have an entry of their own.
+ */
+export async function buildScript(
+  platform: string,
+  outDir: string,
+  entry = 'src/minigame.ts',
+): Promise<void> {
   const hostObject = HOST_OBJECTS[platform];
   if (!hostObject) throw new Error(`${platform} has a page: only ${Object.keys(HOST_OBJECTS)} run scripts`);
   process.env.VITE_PLATFORM = platform;
@@ -66,7 +73,7 @@ export async function buildScript(platform: string, outDir: string): Promise<voi
     ...Object.fromEntries(GLOBALS.map((name) => [name, `gameScope.${name}`])),
   };
   await build({
-    ...scriptOf('game', 'src/minigame.ts', outDir, head),
+    ...scriptOf('game', entry, outDir, head),
     mode: platform,
     define,
     plugins: [adapter, ownSurroundings],

@@ -1,12 +1,14 @@
 import { type FileKind, host } from '../core/host';
 import { Texture, type TextureSource } from './Texture';
 
+type Living = Pick<WeakRef<Texture>, 'deref'>;
+
 /** The files of a bundle. One that holds several assets is fetched once, however many are asked for. */
 export class BundleFiles {
   private readonly packs = new Map<string, Promise<unknown>>();
   private readonly fetching = new Map<string, Promise<Texture>>();
   /** A texture lives as long as any frame on it does; until then it is found here. */
-  private readonly textures = new Map<string, WeakRef<Texture>>();
+  private readonly textures = new Map<string, Living>();
 
   constructor(private readonly bundle: string) {}
 
@@ -27,11 +29,18 @@ export class BundleFiles {
     const texture = await once(this.fetching, file, async () => {
       const fresh = new Texture((await this.read(file, 'image')) as TextureSource);
       fresh.path = file;
-      this.textures.set(file, new WeakRef(fresh));
+      this.textures.set(file, this.watch(fresh));
       return fresh;
     });
     this.fetching.delete(file);
     return texture;
+  }
+
+  /** Old devices can't watch: there it is forgotten with the last frame that the bundle has. */
+  private watch(texture: Texture): Living {
+    if (typeof WeakRef === 'function') return new WeakRef(texture);
+    texture.forget = () => this.textures.delete(texture.path);
+    return { deref: () => texture };
   }
 }
 

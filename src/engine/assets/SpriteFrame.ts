@@ -50,4 +50,8 @@ export class SpriteFrame extends Asset {
     this.u1 = (this.rect.x + this.rect.width) / width;
     this.v1 = (this.rect.y + this.rect.height) / height;
   }
+
+  override loaded(parts: readonly Asset[]): void {
+    super.loaded([...parts, this.texture]);
+  }
 }

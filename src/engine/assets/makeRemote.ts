@@ -31,7 +31,7 @@ const byExtension: Record<string, Maker> = {
 };
 
 export async function makeRemote(url: string, type?: AssetClass): Promise<Asset> {
-  const file = new URL(url).pathname.split('/').pop() ?? '';
+  const file = /([^/?#]*)([?#]|$)/.exec(url)![1];
   const extension = file.slice(file.lastIndexOf('.') + 1).toLowerCase();
   const make = (type && byType.get(type)) ?? byExtension[extension] ?? makeTexture;
   try {

@@ -1,0 +1,185 @@
+import { tables } from '../tables';
+import { type Handlers, install, type Operation, World } from '../World';
+import { leaveTheLanguage } from './language';
+import type { Answer, HostOptions, Order } from './options';
+import { pictureCalls } from './pictures';
+import { audioContext, type Heard, recordingPlayer } from './sounds';
+
+/** Taken before the browser's names go. */
+const scope = globalThis as typeof globalThis & Record<string, unknown>;
+const { fetch, importScripts, postMessage, Worker } = scope as unknown as {
+  fetch: typeof globalThis.fetch;
+  importScripts(path: string): void;
+  postMessage(answer: Answer): void;
+  Worker: typeof globalThis.Worker;
+};
+
+const GAME = '/game/';
+/** Hosts with Web Audio, by their own name for it; the others play recordings. */
+const WEB_AUDIO: Record<string, string> = { wx: 'createWebAudioContext', tt: 'getAudioContext' };
+const KNOWN_BY_NAME = ['wx', 'tt'];
+
+const hears =
+  (event: string): Operation =>
+  (world, handler) =>
+    world.hear(event, handler);
+const forgets =
+  (event: string): Operation =>
+  (world, handler) =>
+    world.forget(event, handler);
+
+/** A mini-game's host: nothing but its object, the language and the files of the packages that have come. */
+class ScriptHost {
+  readonly world = new World();
+  readonly heard: Heard[] = [];
+  /** In the order in which they came. */
+  readonly packages: string[] = [];
+  private readonly failing: string[];
+  private readonly written = new Map<string, ArrayBuffer>();
+
+  constructor(
+    private readonly canvas: OffscreenCanvas,
+    private readonly size: [number, number, number],
+    private readonly options: HostOptions,
+  ) {
+    this.failing = [...(options.failOnce ?? [])];
+  }
+
+  /** What all hosts offer to the engine. */
+  operations(name: string): Record<string, Operation> {
+    const [windowWidth, windowHeight, pixelRatio] = this.size;
+    const { heard, written, packages } = this;
+    const { createCanvas, createImage } = pictureCalls(
+      this.canvas,
+      (path) => this.addressOf(path),
+      this.options,
+    );
+    const files = {
+      readFile: (options: Handlers & { filePath: string; encoding?: string }) => void this.read(options),
+      writeFile: ({ filePath, data, success }: Handlers & { filePath: string; data: ArrayBuffer }) => {
+        written.set(filePath, data);
+        setTimeout(() => success?.({}));
+      },
+    };
+    return {
+      createCanvas,
+      createImage,
+      getSystemInfoSync: ({ version }) => ({
+        ...{ windowWidth, windowHeight, screenWidth: windowWidth, screenHeight: windowHeight, pixelRatio },
+        ...{
+          platform: 'android',
+          language: 'zh_CN',
+          system: 'Android 12',
+          model: 'phone',
+          SDKVersion: version,
+        },
+      }),
+      getMenuButtonBoundingClientRect: () => ({ left: windowWidth - 94, top: 48, width: 87, height: 32 }),
+      getLaunchOptionsSync: ({ launch }) => ({ query: null, ...launch }),
+      getFileSystemManager: () => files,
+      loadSubpackage: (_world, { name: asked, success, fail }: Handlers & { name: string }) => {
+        const at = this.failing.indexOf(asked);
+        if (at >= 0) this.failing.splice(at, 1);
+        else packages.push(asked);
+        setTimeout(() => (at >= 0 ? fail?.({ errMsg: 'no network' }) : success?.({})), 50);
+      },
+      request: (_world, { fail }: Handlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
+      getStorageSync: ({ store }, key) => store.get(key) ?? '',
+      setStorageSync: ({ store }, key, value) => void store.set(key, value),
+      removeStorageSync: ({ store }, key) => void store.delete(key),
+      getStorageInfoSync: ({ store }) => ({ keys: [...store.keys()] }),
+      onTouchStart: hears('touchstart'),
+      onTouchMove: hears('touchmove'),
+      onTouchEnd: hears('touchend'),
+      onTouchCancel: hears('touchcancel'),
+      showKeyboard: (world, { defaultValue }) => world.tell('keyboard', defaultValue),
+      hideKeyboard: () => {},
+      onKeyboardInput: hears('input'),
+      offKeyboardInput: forgets('input'),
+      onKeyboardComplete: hears('complete'),
+      offKeyboardComplete: forgets('complete'),
+      onShow: hears('show'),
+      onHide: hears('hide'),
+      onMemoryWarning: hears('memory'),
+      ...(name in WEB_AUDIO
+        ? { [WEB_AUDIO[name]]: () => audioContext(heard) }
+        : { createInnerAudioContext: () => recordingPlayer(heard, written) }),
+      createWorker: (_world, path) => hostWorker(path),
+    };
+  }
+
+  private async read({
+    filePath,
+    encoding,
+    success,
+    fail,
+  }: Handlers & { filePath: string; encoding?: string }) {
+    const address = this.addressOf(filePath);
+    const answer = address && (await fetch(address));
+    if (!answer || !answer.ok) fail?.({ errMsg: `readFile:fail no such file ${filePath}` });
+    else success?.({ data: encoding ? await answer.text() : await answer.arrayBuffer() });
+  }
+
+  /** Null while the file's package isn't there. */
+  private addressOf(path: string): string | null {
+    const inPackage = /^resources\/(pack-[^/]+)\//.exec(path)?.[1];
+    return inPackage && !this.packages.includes(inPackage) ? null : GAME + path;
+  }
+}
+
+function hostWorker(path: string): object {
+  const worker = new Worker(`/worker/${path}`);
+  return {
+    postMessage: (message: object) => worker.postMessage(message),
+    onMessage: (handler: (message: unknown) => void) =>
+      worker.addEventListener('message', ({ data }) => handler(data)),
+  };
+}
+
+let host: ScriptHost;
+
+function start({ platform, options, canvas, size }: Order & { kind: 'start' }): void {
+  host = new ScriptHost(canvas, size, options);
+  const table = tables.find((each) => each.platform === platform)!;
+  const [[name, own], ...others] = Object.entries(table.objects!);
+  const all = { ...own, ...host.operations(name) };
+  const { noGlobalName } = options;
+  leaveTheLanguage(scope, noGlobalName ? ['globalThis'] : []);
+  install(
+    { ...table, objects: { [name]: all, ...Object.fromEntries(others.filter(([key]) => key !== 'canvas')) } },
+    host.world,
+  );
+  const object = scope[name] as Record<string, unknown>;
+  object.env = { USER_DATA_PATH: 'user' };
+  if (KNOWN_BY_NAME.includes(name)) scope.GameGlobal = scope;
+  importScripts(`${GAME}game.js`);
+}
+
+/** What the page may ask: the host's own knowledge first, then what the game's probe knows. */
+function answer(name: string, args: unknown[]): unknown {
+  if (name === 'heard') return host.heard.splice(0);
+  if (name === 'packages') return host.packages;
+  if (name === 'stored') return [...host.world.store.keys()];
+  return (scope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
+}
+
+for (const level of ['log', 'warn', 'error'] as const) {
+  console[level] = (...parts: unknown[]) => {
+    const text = parts.map((part) => (part instanceof Error ? part.stack : String(part))).join(' ');
+    postMessage({ kind: 'log', level, text });
+  };
+}
+addEventListener('error', ({ message }) => console.error(message));
+addEventListener('unhandledrejection', ({ reason }) => console.error(reason));
+addEventListener('message', async ({ data: order }: MessageEvent<Order>) => {
+  if (order.kind === 'start') start(order);
+  else if (order.kind === 'tell') host.world.tell(order.event, order.what);
+  else {
+    const { id } = order;
+    try {
+      postMessage({ kind: 'answer', id, value: await answer(order.name, order.args) });
+    } catch (error) {
+      postMessage({ kind: 'answer', id, error: String(error) });
+    }
+  }
+});
