@@ -1,3 +1,4 @@
+import type { Heard } from './script/sounds';
 import { tables } from './tables';
 import { install, World } from './World';
 
@@ -8,4 +9,16 @@ export function standIn(platform: string, about: Partial<World> = {}): World {
   const world = Object.assign(new World(), about);
   install(table, world);
   return Object.assign(world, { deliver: table.deliver });
+}
+
+/** Notes what would be heard, as the stand-in for hosts without a page does. */
+export function noteSounds(): void {
+  const heard: Heard[] = [];
+  const { start } = AudioBufferSourceNode.prototype;
+  AudioBufferSourceNode.prototype.start = function (...when) {
+    const peak = this.buffer!.getChannelData(0).reduce((most, each) => Math.max(most, Math.abs(each)), 0);
+    heard.push({ peak, loop: this.loop });
+    start.apply(this, when);
+  };
+  Object.assign(globalThis, { heard });
 }

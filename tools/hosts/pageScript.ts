@@ -8,5 +8,5 @@ export async function pageScript(): Promise<string> {
     build: { write: false, lib: { entry: 'tools/hosts/page.ts', formats: ['iife'], name: 'hosts' } },
   });
   const [{ output }] = [built].flat() as Rolldown.RolldownOutput[];
-  return `${output[0].code}\nglobalThis.standIn = hosts.standIn;`;
+  return `${output[0].code}\nhosts.noteSounds();\nglobalThis.standIn = hosts.standIn;`;
 }

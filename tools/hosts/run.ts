@@ -1,40 +1,79 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { timeStart } from '../bench/start';
+import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
-import { pageScript } from './pageScript';
+import { buildScript, HOST_OBJECTS } from '../minigame/script';
+import { type Phone, travel } from './journey';
+import type { HostOptions } from './script/options';
+import { scriptPhone } from './scriptPhone';
+import { shellPhone } from './shellPhone';
 import { tables } from './tables';
 
 /** The assets were built before, once for all. */
 process.env.ASSETS_BUILT = '1';
 
-/** `npm run hosts`: builds the game for each host and starts it with a stand-in for the host around the page. */
-const script = await pageScript();
-const outDir = mkdtempSync(join(tmpdir(), 'hosts-'));
-const browser = await launchChromium();
-let started = 0;
-let errors = 0;
-try {
-  for (const { platform } of tables) {
-    process.env.VITE_PLATFORM = platform;
-    const surroundings = { outDir, script: `${script}\nstandIn(${JSON.stringify(platform)});` };
-    const name = platform.padEnd(16);
-    try {
-      const start = await timeStart(browser, surroundings);
-      started++;
-      errors += start.errors.length;
-      const size = `${start.fightKilobytes.toFixed(0)} KB`;
-      const time = `${start.fightSeconds.toFixed(1)} s to the first fight`;
-      console.log([`${name}${size}, ${time}, ${start.errors.length} errors`, ...start.errors].join('\n'));
-    } catch (failure) {
-      errors++;
-      console.log(`${name}doesn't start: ${(failure as Error).message}`);
-    }
+/** Old phones on hosts of whom little is known. */
+const HARD: HostOptions = { oldGpu: true, textures: 8, noGlobalName: true };
+/** One of them meets a bad connection, too. */
+const UNLUCKY = 'WECHAT_GAME';
+
+/** `npm run hosts`, or with the names of some: builds the game for each of its hosts, and plays it there. */
+const asked = process.argv.slice(2);
+const platforms = tables
+  .map(({ platform }) => platform)
+  .filter((name) => !asked.length || asked.includes(name));
+const isScript = (platform: string) => platform in HOST_OBJECTS;
+const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
+let failures = 0;
+
+/** How far the journey goes, and what the game complained about. */
+async function play(name: string, open: () => Promise<Phone>): Promise<void> {
+  const begin = performance.now();
+  const errors: string[] = [];
+  let reached = 'start';
+  let phone: Phone | undefined;
+  try {
+    phone = await open();
+    phone.page.on('pageerror', ({ message }) => errors.push(message));
+    phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+    await travel(phone, (step) => {
+      reached = step;
+    });
+  } catch (error) {
+    errors.push(`Stopped at "${reached}": ${(error as Error).message}`);
   }
+  await phone?.page.close();
+  if (errors.length > 0) failures++;
+  const seconds = ((performance.now() - begin) / 1000).toFixed(0);
+  console.log(
+    [`${name.padEnd(32)}${errors.length > 0 ? 'FAILED' : 'fine'}, ${seconds} s`, ...errors].join('\n'),
+  );
+}
+
+async function playAll(browser: Browser): Promise<void> {
+  for (const platform of platforms) {
+    const outDir = join(folder, platform);
+    await play(platform, async () => {
+      if (!isScript(platform)) return shellPhone(browser, platform, outDir);
+      await buildScript(platform, outDir, 'tools/hosts/probeScript.ts');
+      return scriptPhone(browser, platform, outDir);
+    });
+  }
+  for (const platform of platforms.filter(isScript)) {
+    const options = platform === UNLUCKY ? { ...HARD, failOnce: ['pack-first', 'pack-lobby'] } : HARD;
+    await play(`${platform}, old phone`, () =>
+      scriptPhone(browser, platform, join(folder, platform), options),
+    );
+  }
+}
+
+const browser = await launchChromium();
+try {
+  await playAll(browser);
 } finally {
   await browser.close();
-  rmSync(outDir, { recursive: true, force: true });
+  rmSync(folder, { recursive: true, force: true });
 }
-console.log(`${started} of ${tables.length} start, ${errors} errors`);
-process.exitCode = started === tables.length && errors === 0 ? 0 : 1;
+console.log(failures > 0 ? `${failures} journeys failed` : 'All arrive');
+process.exitCode = failures > 0 ? 1 : 0;

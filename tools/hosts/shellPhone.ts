@@ -2,21 +2,8 @@ import type { Browser } from 'playwright-core';
 import { build, preview } from 'vite';
 import type { Phone } from './journey';
 import { pageScript } from './pageScript';
-import type { Heard } from './script/sounds';
 
 const PORT = 5185;
-
-/** Notes in the page what would be heard, as the mini-games' stand-in does. */
-function noteSounds(): void {
-  const heard: Heard[] = [];
-  const { start } = AudioBufferSourceNode.prototype;
-  AudioBufferSourceNode.prototype.start = function (...when) {
-    const samples = this.buffer!.getChannelData(0);
-    heard.push({ peak: samples.reduce((peak, each) => Math.max(peak, Math.abs(each)), 0), loop: this.loop });
-    start.apply(this, when);
-  };
-  Object.assign(window, { heard });
-}
 
 /** A phone with an app whose shell shows the game's page. */
 export async function shellPhone(browser: Browser, platform: string, outDir: string): Promise<Phone> {
@@ -38,7 +25,6 @@ export async function shellPhone(browser: Browser, platform: string, outDir: str
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   page.on('close', () => void server.close());
   await page.addInitScript({ content: `${await pageScript()}\nstandIn(${JSON.stringify(platform)});` });
-  await page.addInitScript(noteSounds);
   return {
     page,
     start: async () => void (await page.goto(server.resolvedUrls!.local[0])),
