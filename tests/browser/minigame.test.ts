@@ -22,7 +22,11 @@ afterAll(async () => {
 });
 
 it('a new player comes from the title through his first fight and the lobby, where there is no page', async () => {
-  const phone = await scriptPhone(browser, PLATFORM, folder, { oldGpu: true, textures: 8, noGlobalName: true });
+  const phone = await scriptPhone(browser, PLATFORM, folder, {
+    oldGpu: true,
+    textures: 8,
+    noGlobalName: true,
+  });
   const errors: string[] = [];
   phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   let reached = '';
