@@ -254,3 +254,10 @@ it('the damage panel lies on the screen in a fight, and in its middle at the end
   const after = await open(view.node);
   expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
 });
+
+it('a win offers the same fight again where the next chapter is won already', async () => {
+  Object.assign(progress(), { curPassLv: 36, lvRound: { 36: 100 }, lvIdUnlock: [2001] });
+  await fightUntil(1, true, 2001);
+  const { shown } = await result();
+  expect(['btn_next', 'btn_playagain'].map(shown)).toEqual([false, true]);
+});

@@ -7,7 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { boxExperience, boxesOf, boxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { buyBox, watchForBox } from '#game/module/ModeBackpackHero/boxes/orderBox';
 import { dailyOffers, isTimeUp, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
-import { leftToday, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
+import { checkDailyBuyLimit, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
 import { type Order, order } from '#game/module/ModeBackpackHero/shop/order';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -92,13 +92,13 @@ describe('boxes', () => {
   it('come three times a day for a video that was watched to its end', () => {
     video = VideoAdCode.NOT_COMPLITE;
     watchForBox(normalBox);
-    expect([fragments(), leftToday(normalBox, Item.Vedio)]).toEqual([0, 3]);
+    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio)]).toEqual([0, 3]);
     video = VideoAdCode.COMPLETE;
     for (let i = 0; i < 5; i++) {
       watchForBox(normalBox);
       closeBox();
     }
-    expect([fragments(), leftToday(normalBox, Item.Vedio), boxExperience()]).toEqual([21, 0, 45]);
+    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio), boxExperience()]).toEqual([21, 0, 45]);
   });
 
   it('give fragments of a rarity that the player has no piece of to pieces that he can win', () => {
@@ -121,7 +121,8 @@ describe('an offer', () => {
       const before = held(Item.Diamond);
       opened = [];
       order(diamonds, 1);
-      if (opened[0]?.view === 'M20_Pop_ShopBuyConfirm' && leftToday(diamonds, Item.Vedio) > 0) confirm();
+      if (opened[0]?.view === 'M20_Pop_ShopBuyConfirm' && checkDailyBuyLimit(diamonds, Item.Vedio) > 0)
+        confirm();
       gains.push(held(Item.Diamond) - before);
     }
     expect(gains).toEqual([100, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 0, 0]);
@@ -133,7 +134,7 @@ describe('an offer', () => {
     order(diamonds, 1);
     progress.dailyAdpack.del('300adlimit');
     confirm();
-    expect([held(Item.Diamond), leftToday(diamonds, Item.Vedio)]).toEqual([1160, 9]);
+    expect([held(Item.Diamond), checkDailyBuyLimit(diamonds, Item.Vedio)]).toEqual([1160, 9]);
   });
 
   it('costs what its button said, once a day', () => {

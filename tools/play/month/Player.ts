@@ -17,9 +17,9 @@ import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { challengeOf, sweepCoins } from '#game/module/ModeBackpackHero/runs/challengeDay';
 import {
   COUPON_GIFT,
+  checkDailyBuyLimit,
   DIAMONDS,
   isFree,
-  leftToday,
   type Offer,
   offersOf,
 } from '#game/module/ModeBackpackHero/shop/offers';
@@ -106,7 +106,7 @@ export class Player {
 
   /** The best bargains first: two coupons for a video, a high box, diamonds. */
   private async watchVideos(): Promise<void> {
-    const isLeft = (offer: Offer) => leftToday(offer, Item.Vedio) > 0;
+    const isLeft = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
     const gift = currentOffers().find(({ id }) => id === COUPON_GIFT);
     if (gift && isLeft(gift)) await this.watch(() => order(gift, 1));
     const highBox = () => boxesOf(boxLevel())[1];

@@ -7,7 +7,7 @@ import { raisePiece } from '#game/module/ModeBackpackHero/equipment/raisePiece';
 import { FULL_SET } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { dailyOffers, isTimeUp, renewOffers } from '#game/module/ModeBackpackHero/shop/dailyOffers';
-import { leftToday, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
+import { checkDailyBuyLimit, type Offer, priceIn, pricesOf } from '#game/module/ModeBackpackHero/shop/offers';
 import { order } from '#game/module/ModeBackpackHero/shop/order';
 import { GameUtil } from '#game/util/GameUtil';
 
@@ -74,7 +74,7 @@ function buyFragments(): void {
     const isUseful =
       offer.equipId &&
       Cfg.EquipLv.find({ equipId: offer.equipId, lv: progress.getEquipLv(offer.equipId) + 1 });
-    if (isUseful && leftToday(offer, way) > 0 && 2 * price <= held(way)) order(offer, discount!);
+    if (isUseful && checkDailyBuyLimit(offer, way) !== 0 && 2 * price <= held(way)) order(offer, discount!);
   }
 }
 

@@ -59,9 +59,9 @@ export default (
             checked
             size={[170, 62]}
             x={-90}
-            check={{ handler: 'toggleChange', data: 'role' }}
+            check={{ handler: 'toggleChangle', data: 'role' }}
           />
-          <Tab text="炮台" size={[170, 62]} x={90} check={{ handler: 'toggleChange', data: 'tower' }} />
+          <Tab text="炮台" size={[170, 62]} x={90} check={{ handler: 'toggleChangle', data: 'tower' }} />
         </node>
         <Picture image="img/kit/rays" size={[620, 620]} y={-20} opacity={120} />
         <Picture image="img/fight/shadow" size={[220, 60]} y={-128} />

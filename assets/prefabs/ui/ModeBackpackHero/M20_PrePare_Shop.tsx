@@ -50,7 +50,7 @@ const ShopSection = ({ name, text, part, middle, children }: SectionProps) => (
   <node name={name} size={[WIDTH, 400]}>
     {part}
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={18} />
-    <Heading text={text} size={[WIDTH, 48]} />
+    <Heading text={text} textName="title" size={[WIDTH, 48]} />
     {middle}
     <Cells name="list" gap={GAP} size={[WIDTH, 260]}>
       {children}

@@ -3,6 +3,7 @@ import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 import type { TaskRow } from '#game/config/TaskCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
@@ -26,11 +27,11 @@ const COUNTS: Record<number, TaskSaveType> = {
   [Period.Ever]: TaskSaveType.Achieve,
 };
 const { Key } = RBadge;
-const BADGES: Record<number, { item: RBadge.Key; box?: RBadge.Key }> = {
-  [Period.Day]: { item: Key.DayTaskItem, box: Key.DayTaskBox },
-  [Period.Week]: { item: Key.WeekTaskItem, box: Key.WeekTaskBox },
-  [Period.Ever]: { item: Key.TaskAchieve },
-};
+/** The rows of boxes, with their red points. */
+const BOXES: [Period, RBadge.Key][] = [
+  [Period.Day, Key.DayTaskBox],
+  [Period.Week, Key.WeekTaskBox],
+];
 
 const LOGIN = 1;
 /** Its count is what was reached, not how often. */
@@ -51,48 +52,44 @@ export class TaskModel extends MVC.BaseModel {
   tasksOf(period: Period): Task[] {
     const rows = Cfg.Task.filter({ beyongd: period });
     const listed = period === Period.Ever ? chainsOf(rows).map((chain) => this.nextOf(chain)) : rows;
-    return listed.sort((a, b) => this.statusOf(b) - this.statusOf(a) || a.id - b.id);
+    const tasks = listed.map((task) => ({ ...task, status: this.statusOf(task) }));
+    return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
 
   countOf({ beyongd, type }: Task): number {
-    return readCounts(COUNTS[beyongd]).get(type) ?? 0;
+    return this.getTaskCurCount(type, COUNTS[beyongd]);
   }
 
   statusOf(task: Task): Status {
-    if (readList(TaskSaveType.Claimed).includes(task.id)) return Status.Claimed;
+    if (this.getGetTaskId(task.id, TaskSaveType.Claimed)) return Status.Claimed;
     return this.countOf(task) >= task.value[0] ? Status.Claimable : Status.Running;
   }
 
   insertTask(type: number, amount = 1): void {
-    for (const store of Object.values(COUNTS)) {
-      const counts = readCounts(store);
-      const before = type === CHAPTER ? 0 : (counts.get(type) ?? 0);
-      // Whoever does anything has logged in.
-      if (counts.size === 0) counts.set(LOGIN, 1);
-      counts.set(type, before + amount);
-      writeList(store, [...counts]);
-    }
-    this.updateRedpoints();
+    for (const store of Object.values(COUNTS)) this.setSaveTaskData(type, amount, store);
+    this.initTaskData();
   }
 
   claim(task: Task): void {
     if (this.statusOf(task) !== Status.Claimable) return;
-    const { id, beyongd, rewards } = task;
-    writeList(TaskSaveType.Claimed, [...readList(TaskSaveType.Claimed), id]);
-    if (beyongd !== Period.Ever) {
-      const points = readCounts(TaskSaveType.Points);
-      points.set(beyongd, this.pointsOf(beyongd) + rewards[0][1]);
-      writeList(TaskSaveType.Points, [...points]);
-    }
+    const { id, beyongd, type, rewards } = task;
+    this.setSaveTaskId(id, TaskSaveType.Claimed);
+    if (beyongd !== Period.Ever) this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.Points);
     grant(rewards);
     this.updateRedpoints();
-    Notifier.send(beyongd === Period.Ever ? ListenID.Task_UpdateAchieveDate : ListenID.Task_GetResult);
+    if (beyongd === Period.Ever) this.updateAchieveTaskData(id, type);
+    else Notifier.send(ListenID.Task_GetResult);
+  }
+
+  /** An achievement was claimed: whoever shows its chain asks for the next step. */
+  updateAchieveTaskData(_id: number, _type: number): void {
+    Notifier.send(ListenID.Task_UpdateAchieveDate);
   }
 
   // ── Boxes
 
   pointsOf(period: Period): number {
-    return readCounts(TaskSaveType.Points).get(period) ?? 0;
+    return this.getTaskCurCount(period, TaskSaveType.Points);
   }
 
   boxesOf(period: Period): Box[] {
@@ -101,8 +98,7 @@ export class TaskModel extends MVC.BaseModel {
 
   /** How often the box was claimed: once for its points, and once more after a video. */
   claimsOf(box: Box): number {
-    const claimed = readList(TaskSaveType.Boxes);
-    return keysOf(box).filter((key) => claimed.includes(key)).length;
+    return keysOf(box).filter((key) => this.getGetTaskId(key, TaskSaveType.Boxes)).length;
   }
 
   canClaim(box: Box): boolean {
@@ -112,12 +108,41 @@ export class TaskModel extends MVC.BaseModel {
   claimBox(box: Box): void {
     const claims = this.claimsOf(box);
     if (claims > 1 || (claims === 0 && !this.canClaim(box))) return;
-    writeList(TaskSaveType.Boxes, [...readList(TaskSaveType.Boxes), keysOf(box)[claims]]);
+    this.setSaveTaskId(keysOf(box)[claims], TaskSaveType.Boxes);
     grant(box.proRewards);
     this.updateRedpoints();
   }
 
+  // ── What is stored
+
+  /** Adds to an entry of a store; a chapter that was reached takes the place of the last one. */
+  setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
+    const counts = readCounts(store);
+    const before = key === CHAPTER ? 0 : (counts.get(key) ?? 0);
+    // Whoever does anything has logged in.
+    if (counts.size === 0 && store !== TaskSaveType.Points) counts.set(LOGIN, 1);
+    counts.set(key, before + amount);
+    writeList(store, [...counts]);
+  }
+
+  getTaskCurCount(key: number, store: TaskSaveType): number {
+    return readCounts(store).get(key) ?? 0;
+  }
+
+  setSaveTaskId(id: number, store: TaskSaveType): void {
+    writeList(store, [...readList(store), id]);
+  }
+
+  getGetTaskId(id: number, store: TaskSaveType): boolean {
+    return readList(store).includes(id);
+  }
+
   // ── Days
+
+  /** Local midnight of the server's date, so many days on, in ms. */
+  getNextDay(days = 1): number {
+    return new Date(Time.serverTimeMs).setHours(24 * days, 0, 0, 0);
+  }
 
   /** A new day or week begins. */
   clearTaskData(period: Period): void {
@@ -131,15 +156,59 @@ export class TaskModel extends MVC.BaseModel {
     writeList(COUNTS[period], []);
   }
 
+  // ── Red points
+
   updateRedpoints(): void {
-    for (const period of [Period.Day, Period.Week, Period.Ever]) {
-      const { item, box } = BADGES[period];
-      const isWaiting = this.tasksOf(period).some((task) => this.statusOf(task) === Status.Claimable);
-      Notifier.send(ListenID.Badge_Set, item, isWaiting);
-      if (!box) continue;
-      const isFull = this.boxesOf(period).some((each) => this.canClaim(each));
-      Notifier.send(ListenID.Badge_Set, box, isFull);
-    }
+    this.initTaskData();
+    this.getTaskProgressReward();
+  }
+
+  /** Those of the tasks. */
+  initTaskData(): void {
+    this.updateTaskDayRedpoint();
+    this.updateTaskWeekRedpoint();
+    this.updateTaskAchieveRedpoint();
+  }
+
+  updateTaskDayRedpoint(): void {
+    this.showWaiting(Period.Day, Key.DayTaskItem);
+  }
+
+  updateTaskWeekRedpoint(): void {
+    this.showWaiting(Period.Week, Key.WeekTaskItem);
+  }
+
+  updateTaskAchieveRedpoint(): void {
+    this.showWaiting(Period.Ever, Key.TaskAchieve);
+  }
+
+  /** Those of the boxes. */
+  getTaskProgressReward(): void {
+    for (const row of BOXES.keys()) this.updateTaskProgressData(row);
+  }
+
+  /** The day's boxes are the first row, the week's the second. */
+  updateTaskProgressData(row: number): void {
+    const [period, badge] = BOXES[row];
+    Notifier.send(
+      ListenID.Badge_Set,
+      badge,
+      this.boxesOf(period).some((box) => this.canClaim(box)),
+    );
+  }
+
+  /** Sorts in place by the first field in which two differ: 1 = rising, -1 = falling. */
+  setMultipleSort<T extends object>(list: T[], order: { [K in keyof T]?: number }): T[] {
+    const fields = Object.keys(order) as (keyof T)[];
+    return list.sort((a, b) => {
+      const field = fields.find((name) => a[name] !== b[name]);
+      return field ? order[field]! * (Number(a[field]) - Number(b[field])) : 0;
+    });
+  }
+
+  private showWaiting(period: Period, badge: RBadge.Key): void {
+    const isWaiting = this.tasksOf(period).some((task) => this.statusOf(task) === Status.Claimable);
+    Notifier.send(ListenID.Badge_Set, badge, isWaiting);
   }
 
   private nextOf(chain: Task[]): Task {

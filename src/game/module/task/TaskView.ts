@@ -75,10 +75,7 @@ export class TaskView extends MVC.BaseView {
   private showTime(): void {
     const now = new Date(Time.serverTimeMs);
     const days = this.period === Period.Week ? SUNDAY + 1 - (now.getDay() || SUNDAY) : 1;
-    const end = new Date(now).setHours(24 * days, 0, 0, 0);
-    this.refreshTime.string = formatStr(
-      '刷新时间：%s',
-      GameUtil.formatSeconds((end - now.getTime()) / 1000).str,
-    );
+    const left = (TaskModel.instance.getNextDay(days) - now.getTime()) / 1000;
+    this.refreshTime.string = formatStr('刷新时间：%s', GameUtil.formatSeconds(left).str);
   }
 }

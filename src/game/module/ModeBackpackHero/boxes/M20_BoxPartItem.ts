@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
 import { paint } from '../paint';
-import { leftToday, type Offer, pricesOf } from '../shop/offers';
+import { checkDailyBuyLimit, type Offer, pricesOf } from '../shop/offers';
 import { videoText } from '../shop/videoText';
 import { buyBox, watchForBox } from './orderBox';
 import { showContents } from './showContents';
@@ -63,9 +63,9 @@ export class M20_BoxPartItem extends Component {
 
   /** A button that is used up tells when it can be used again. */
   private showVideos(): void {
-    const left = leftToday(this.data, Item.Vedio);
-    this.btnad.interactable = left > 0;
+    const left = checkDailyBuyLimit(this.data, Item.Vedio);
+    this.btnad.interactable = left !== 0;
     this.videosLeft.string =
-      left > 0 ? videoText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
+      left !== 0 ? videoText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
   }
 }

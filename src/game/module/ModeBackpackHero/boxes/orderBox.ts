@@ -2,7 +2,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { countPurchase, leftToday, type Offer, priceIn } from '../shop/offers';
+import { checkDailyBuyLimit, countPurchase, type Offer, priceIn } from '../shop/offers';
 import { pay } from '../shop/purchases';
 import { watchVideo } from '../shop/watchVideo';
 import { isBoxOpen, openBox } from './boxes';
@@ -21,7 +21,7 @@ export function buyBox(box: Offer, way: number): void {
 
 /** Opens a box when so many videos have been watched as it costs; they bring half the experience. */
 export function watchForBox(box: Offer): void {
-  if (isBoxOpen() || leftToday(box, Item.Vedio) <= 0) return;
+  if (isBoxOpen() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
   watchVideo(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
     const { dailyAdpack } = ModeBackpackHeroModel.instance;
     const watched = `${box.id}adcount`;

@@ -71,7 +71,7 @@ export class M20_PrePare_Role extends LobbyPage {
   }
 
   /** Check handler of the tabs: there is nothing behind the turrets' yet. */
-  toggleChange(_toggle: Toggle, key: string): void {
+  toggleChangle(_toggle: Toggle, key: string): void {
     if (key !== 'tower') return;
     void AlertManager.showNormalTips('敬请期待');
     this.heroesTab.check();

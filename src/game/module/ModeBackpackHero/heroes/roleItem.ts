@@ -47,6 +47,16 @@ export class roleItem extends M20Equipitem {
     this.dropNode.setActive(false);
   }
 
+  showHandle(isShown: boolean): void {
+    this.node.setActive(isShown);
+  }
+
+  /** Closes what a tap has opened, and brings the card back. */
+  delete(): void {
+    this.hideDropList();
+    this.showHandle(true);
+  }
+
   /** Click handlers of the drop-down. */
   showInfo(): void {
     Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid: this.equipID }));

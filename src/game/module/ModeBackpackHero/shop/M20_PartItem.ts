@@ -8,7 +8,7 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { paint } from '../paint';
 import { goodsLook } from './goodsLook';
-import { amountOf, isForVideo, isFree, leftToday, type Offer, priceIn } from './offers';
+import { checkDailyBuyLimit, getCount, isForVideo, isFree, type Offer, priceIn } from './offers';
 import { order } from './order';
 import { FREE, SOLD_OUT, videoText } from './videoText';
 
@@ -43,7 +43,7 @@ export class M20_PartItem extends Component {
     this.data = data;
     this.curdiscount = discount;
     this.goodname.string = data.title;
-    this.gooddesc.text = data.desc && !isForVideo(data) ? data.desc : `x${amountOf(data)}`;
+    this.gooddesc.text = data.desc && !isForVideo(data) ? data.desc : `x${getCount(data)}`;
     paint(this.bg, data.bgpath);
     this.goodnode.setdata(goodsLook(data));
     this.discountnode.setActive(discount !== 1);
@@ -60,7 +60,7 @@ export class M20_PartItem extends Component {
   private showPrice(): void {
     const [way] = this.data.costType;
     const isGift = isFree(this.data);
-    const canBuy = isGift || leftToday(this.data, way) > 0;
+    const canBuy = isGift || checkDailyBuyLimit(this.data, way) !== 0;
     this.contentClick.interactable = canBuy;
     this.goodcost.string = isGift ? FREE : canBuy ? this.priceIn(way) : SOLD_OUT;
     this.typeicon.node.setActive(canBuy && !isGift && way !== Item.purchases);
@@ -69,7 +69,7 @@ export class M20_PartItem extends Component {
 
   private priceIn(way: Item): string | number {
     const { data, curdiscount } = this;
-    if (way === Item.Vedio) return videoText(leftToday(data, way));
+    if (way === Item.Vedio) return videoText(checkDailyBuyLimit(data, way));
     if (way !== Item.purchases) return priceIn(data, way, curdiscount);
     return Manager.Shop?.getFromPrice(Cfg.PayShop.get(data.payShopId!)!) ?? '';
   }

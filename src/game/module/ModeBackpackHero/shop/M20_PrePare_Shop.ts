@@ -17,8 +17,17 @@ export class M20_PrePare_Shop extends LobbyPage {
     Notifier.changeCall(on, CallID.M20_GetShopView, this.getSelf, this);
   }
 
-  override setInfo(): void {
+  override onOpen(): void {
+    super.onOpen();
+    this.loadData();
+  }
+
+  /** Shows the sections that this build has. */
+  loadData(): void {
     this.forMoney.setActive(quorinSdk.hasPay);
+  }
+
+  override setInfo(): void {
     // The prices arrive later.
     Notifier.call(CallID.Shop_GetProductList);
   }

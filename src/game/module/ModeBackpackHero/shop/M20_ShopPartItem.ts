@@ -1,4 +1,4 @@
-import { Component, component, field, Node } from '#engine';
+import { Component, component, field, Label, Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { M20_PartItem } from './M20_PartItem';
@@ -7,6 +7,7 @@ import type { Offer } from './offers';
 /** A section of the shop: a row of offers. It is drawn anew when it is seen, and after whatever the player gets or pays. */
 @component('M20_ShopPartItem')
 export class M20_ShopPartItem extends Component {
+  @field(Label) title!: Label;
   /** Begins with a cell to copy. */
   @field(Node) list!: Node;
 
@@ -31,6 +32,15 @@ export class M20_ShopPartItem extends Component {
     this.isStale = false;
     this.resetView();
   }
+
+  /** Begins anew, under another heading. */
+  setData({ title }: { title: string }): void {
+    this.title.string = title;
+    this.refreshData();
+  }
+
+  /** The player wants other goods: most sections have none. */
+  refresh(): void {}
 
   /** Asks anew what is sold. */
   refreshData(): void {

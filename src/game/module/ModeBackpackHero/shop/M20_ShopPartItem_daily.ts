@@ -43,7 +43,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   /** Click handler: the video has been watched. */
-  refresh(): void {
+  override refresh(): void {
     this.renew(renewForVideo);
   }
 

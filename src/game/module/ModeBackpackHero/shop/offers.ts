@@ -41,22 +41,22 @@ export function pricesOf({ id, costType, costVal }: Offer): Price[] {
 export const priceIn = (offer: Offer, way: number, discount = 1): number =>
   Math.floor((pricesOf(offer).find(({ type }) => type === way)?.val ?? 0) * discount);
 
-/** Purchases left today; the back office says how many videos some kinds of goods allow. */
-export function leftToday(offer: Offer, way: number): number {
+/** Purchases left today, -1 without a limit; the back office says how many videos some kinds of goods allow. */
+export function checkDailyBuyLimit(offer: Offer, way: number): number {
   const { type, costType, dailyBuyCount } = offer;
   const fromOffice =
     way === Item.Vedio ? Manager.vo.switchVo.shopConfig.find(([kind]) => kind === type) : null;
   const limit = fromOffice?.[1] ?? (dailyBuyCount[costType.indexOf(way)] || -1);
-  return limit < 0 ? Number.POSITIVE_INFINITY : Math.max(0, limit - today().has(countKey(offer)));
+  return limit < 0 ? -1 : Math.max(0, limit - today().has(countKey(offer)));
 }
 
 /** One purchase less today, where their number is limited. */
 export function countPurchase(offer: Offer, way: number): void {
-  if (Number.isFinite(leftToday(offer, way))) today().addGoods(countKey(offer));
+  if (checkDailyBuyLimit(offer, way) >= 0) today().addGoods(countKey(offer));
 }
 
 /** What the next purchase brings. */
-export function amountOf(offer: Offer): number {
+export function getCount(offer: Offer): number {
   const growth = isForVideo(offer) ? (GROWTH[offer.type] ?? 0) : 0;
   return offer.getNum + growth * today().has(countKey(offer));
 }

@@ -3,7 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { amountOf, COUPON_GIFT, isFree, type Offer, priceIn } from './offers';
+import { COUPON_GIFT, getCount, isFree, type Offer, priceIn } from './offers';
 import { buy, canPay, claimFree, takeForVideo } from './purchases';
 import { watchVideo } from './watchVideo';
 
@@ -33,7 +33,7 @@ function orderForVideo(offer: Offer, disCount: number): void {
     return;
   }
   // A new day may begin before the video has ended: the player gets what he was promised.
-  const count = amountOf(offer);
+  const count = getCount(offer);
   const cb = () => watchVideo(sceneOf(offer), () => takeForVideo(offer, count));
   confirm({ cfg: offer, disCount, count, cb });
 }

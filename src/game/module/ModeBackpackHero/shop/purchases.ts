@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { COUPON_GIFT, countPurchase, leftToday, type Offer, useFreeClaim } from './offers';
+import { COUPON_GIFT, checkDailyBuyLimit, countPurchase, type Offer, useFreeClaim } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
@@ -28,7 +28,7 @@ export function canPay(way: number, price: number): boolean {
 
 /** Takes the price, and one of the day's purchases; false when one of them is missing. */
 export function pay(offer: Offer, way: number, price: number): boolean {
-  if (leftToday(offer, way) <= 0 || !canPay(way, price)) return false;
+  if (checkDailyBuyLimit(offer, way) === 0 || !canPay(way, price)) return false;
   void Manager.vo.knapsackVo.useUp(way, price);
   countPurchase(offer, way);
   return true;
