@@ -5,8 +5,10 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { isShelved } from '#game/vo/accounts';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
+import { StoredCopy } from '#game/vo/StoredCopy';
 import { VoManager } from '#game/vo/VoManager';
 import { isWritingPage } from '#game/vo/writingPage';
 
@@ -17,12 +19,15 @@ const RETRY = 10;
 export class StorageManager {
   static readonly instance = new StorageManager();
 
+  readonly copy = new StoredCopy();
   private _personKey: string | undefined;
   /** What the host failed to read may be whole: it is not written over. */
   private readonly unread = new Set<string>();
   /** What the host doesn't take lasts until the game is closed. */
   private readonly unstored = new Map<string, StoredValue>();
   private retry: Watcher | undefined;
+  /** Once a start. */
+  private isFullTold = false;
 
   get personKey(): string | undefined {
     return this._personKey;
@@ -89,12 +94,14 @@ export class StorageManager {
   remove(key: string): void {
     this.unstored.delete(key);
     if (isWritingPage()) quorinSdk.removeStorageItem(key);
+    else this.unstored.set(key, '');
   }
 
   clear(): void {
     forgetPendingSaves();
     this.unstored.clear();
     this.unread.clear();
+    this.copy.clear();
     quorinSdk.clearStorage();
   }
 
@@ -179,10 +186,9 @@ export class StorageManager {
   }
 
   private write(key: string, value: StoredValue): void {
-    if (!isWritingPage()) return;
     const isKnown = this.unstored.has(key);
     this.unstored.set(key, value);
-    if (this.unread.has(key)) return;
+    if (!isWritingPage() || this.unread.has(key)) return;
     try {
       quorinSdk.setStorageItem(key, value);
       this.unstored.delete(key);
@@ -192,8 +198,18 @@ export class StorageManager {
     }
   }
 
+  /** Whatever there was and has gone or changed, and then what could not be stored until now. */
+  storeAll(): void {
+    const late = [...this.unstored];
+    for (const [key, value] of this.copy.entries) this.write(key, value);
+    for (const [key, value] of late) this.write(key, value);
+  }
+
   private storeAgain(): void {
     for (const [key, value] of [...this.unstored]) this.write(key, value);
+    if (this.isWhole || this.isFullTold || quorinSdk.hasCloudSave) return;
+    this.isFullTold = true;
+    SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 
   private parse<T>(operation: string, key: string, def: T | null): T | null {

@@ -1,7 +1,9 @@
 import { log, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
+import { StorageManager } from '#game/manager/StorageManager';
 import { VoManager } from './VoManager';
+import { isWritingPage, takeBack } from './writingPage';
 
 /** Seconds until a save that failed is tried again. */
 const RETRY = 30;
@@ -53,10 +55,13 @@ export class PendingSave {
     pending.delete(this);
     // A player whose record is not loaded, or was wiped, has nothing to keep.
     if (!VoManager.instance.isGetData) return;
+    const storage = StorageManager.instance;
     try {
+      if (storage.copy.isLost && isWritingPage()) takeBack();
       await this.write();
       // What has changed together is stored together: the page may die before the others' time.
       writeRecords();
+      storage.copy.renew();
     } catch (error) {
       if (error instanceof Error) log.error('A save failed and will be tried again', error);
       if (!this.isWaiting) this.wait(RETRY);
@@ -85,6 +90,7 @@ export function forgetPendingSaves(): void {
 system.on('hide', () => {
   isHidden = true;
   writeAll();
+  if (VoManager.instance.isGetData) StorageManager.instance.copy.renew();
 });
 system.on('show', () => {
   isHidden = false;

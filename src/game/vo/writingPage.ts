@@ -1,4 +1,5 @@
 import { host, system } from '#engine';
+import { StorageManager } from '#game/manager/StorageManager';
 
 /*
  * Two pages of one browser share what is stored, and each knows only what was there when it started. So one of them
@@ -45,10 +46,19 @@ export function beginAnew(): void {
   host.reload();
 }
 
-/** The player comes back: an outdated page loads what the other one has earned. */
+/** The player comes back: an outdated page loads what the other one has earned, if that is anything at all. */
 function comeBack(): void {
   isOutdated ||= isOthers();
-  if (isOutdated && !isLeaving) host.reload();
+  if (!isOutdated || isLeaving) return;
+  if (StorageManager.instance.copy.isUpToDate) takeBack();
+  else host.reload();
 }
+
+/** What this page knows is all that there is: it is stored anew, with what it could not store meanwhile. */
+export function takeBack(): void {
+  claimWriting();
+  StorageManager.instance.storeAll();
+}
+
 system.on('show', comeBack);
 system.on('focus', comeBack);

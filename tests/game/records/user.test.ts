@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { DailyData } from '#game/vo/DailyData';
 import { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
@@ -124,8 +125,12 @@ describe('saving it', () => {
       throw new Error('full');
     };
     stage.expectError('"userdata" could not be stored');
+    const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     vo.userVo.knifePassLv = 4;
     Time.update(3);
+    expect(tell).not.toHaveBeenCalled();
+    for (let i = 0; i < 3; i++) Time.update(11);
+    expect(tell).toHaveBeenCalledTimes(1);
     stage.host.store.set = set;
     Time.update(60);
     expect(stored()).toMatchObject({ knifePassLv: 4 });

@@ -1,0 +1,92 @@
+import { storage } from '#engine';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { StorageID } from '#game/StorageID';
+import { type Fields, isFields } from './kinds';
+import { isWritingPage } from './writingPage';
+
+type Entries = ReadonlyMap<string, string | number>;
+
+/** What each login writes by itself, by the entry in which it stands. */
+const BY_LOGIN: Record<string, readonly (string | number)[] | undefined> = {
+  [StorageID.UserData]: [
+    'loginCount',
+    'loginDay',
+    'day',
+    'dayDate',
+    'saveDataTime',
+    'shop_refreshTimestamp',
+    'energy_refreshCd',
+  ],
+  [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
+};
+
+/**
+ * All that the browser held when this page stored something last. Another page may write over it, and the player may empty
+ * the storage while the game is open.
+ */
+export class StoredCopy {
+  entries: Entries = new Map();
+  private isDue = false;
+
+  /** The player record has gone, and everything with it. */
+  get isLost(): boolean {
+    return this.entries.has(StorageID.UserData) && storage.getItem(StorageID.UserData) === null;
+  }
+
+  /** Whether the player has earned and spent nothing since, on whatever page. */
+  get isUpToDate(): boolean {
+    const now = readAll();
+    if (!this.entries.has(StorageID.UserData) || now.size !== this.entries.size) return false;
+    return [...this.entries].every(([key, value]) => isSame(key, value, now.get(key)));
+  }
+
+  /** Takes it when everything is stored that is being stored now, unless that is another page's by then. */
+  renew(): void {
+    if (this.isDue) return;
+    this.isDue = true;
+    queueMicrotask(() => {
+      this.isDue = false;
+      if (isWritingPage()) this.entries = readAll();
+    });
+  }
+
+  clear(): void {
+    this.entries = new Map();
+  }
+}
+
+function readAll(): Entries {
+  const all = new Map<string, string | number>();
+  try {
+    storage.forEach((key, value) => void all.set(key, value));
+  } catch {
+    // What can't be read can't be compared or stored again, either.
+    all.clear();
+  }
+  return all;
+}
+
+/** Whether two states of an entry differ by a login at most. Energy has grown meanwhile, unless it was spent. */
+function isSame(key: string, before: string | number, now: string | number | undefined): boolean {
+  const fields = BY_LOGIN[key];
+  if (before === now || !fields) return before === now;
+  const [old, recent] = [parse(before), parse(now)];
+  if (energyIn(recent) < energyIn(old)) return false;
+  const rest = (all: Fields) =>
+    JSON.stringify(all, (name, value) =>
+      fields.some((field) => String(field) === name) ? undefined : value,
+    );
+  return rest(old) === rest(recent);
+}
+
+const energyIn = (bag: Fields): number =>
+  Number((bag[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);
+
+function parse(text: unknown): Fields {
+  try {
+    const value = JSON.parse(String(text));
+    return isFields(value) ? value : {};
+  } catch {
+    return {};
+  }
+}
