@@ -16,6 +16,8 @@ const BY_LOGIN: Record<string, readonly (string | number)[] | undefined> = {
     'saveDataTime',
     'shop_refreshTimestamp',
     'energy_refreshCd',
+    // It ends with a player's first run.
+    'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
 };
