@@ -1,5 +1,6 @@
 import type { AudioClip } from '../assets';
 import type { AudioHost } from '../core/host';
+import { log } from '../core/log';
 import { RepeatRates } from './RepeatRates';
 
 /** An effect whose sound is ready later than this after it was asked for would only confuse. */
@@ -37,6 +38,7 @@ export class Sound implements AudioHost {
   private readonly rates = new RepeatRates<AudioClip>();
   private lastHandle = 0;
   private nextState: Promise<void> | null = null;
+  private isRefused = false;
 
   constructor(private readonly device: SoundDevice) {
     device.onGesture(() => this.unlock());
@@ -107,18 +109,36 @@ export class Sound implements AudioHost {
   }
 
   show(): void {
-    void this.context?.resume();
+    void this.wake();
   }
 
   private unlock(): void {
-    if (!this.context) {
+    if (!this.context && !this.open()) return;
+    if (this.context!.state !== 'running') void this.wake();
+  }
+
+  /** False where there is no sound, or not yet: the next touch tries again. */
+  private open(): boolean {
+    try {
       this.context = this.device.open();
-      const out = limiterOf(this.context) ?? this.context.destination;
-      this.musicGain = this.gain(this.musicVolume, out);
-      this.effectsGain = this.gain(this.effectsVolume, out);
-      void this.startMusic();
+    } catch (error) {
+      if (!this.isRefused) log.warn('There is no sound here', error);
+      this.isRefused = true;
+      return false;
     }
-    if (this.context.state !== 'running') void this.context.resume();
+    const out = limiterOf(this.context) ?? this.context.destination;
+    this.musicGain = this.gain(this.musicVolume, out);
+    this.effectsGain = this.gain(this.effectsVolume, out);
+    void this.startMusic();
+    return true;
+  }
+
+  private async wake(): Promise<void> {
+    try {
+      await this.context?.resume();
+    } catch {
+      // It stays silent until the player does something that counts.
+    }
   }
 
   private gain(volume: number, into: AudioNode): GainNode {

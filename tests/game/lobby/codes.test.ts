@@ -28,7 +28,7 @@ const gift = {
 };
 
 beforeEach(() => {
-  stage.store.clear();
+  Manager.storage.clear();
   logIn();
   Manager.vo.switchVo.redeemCode = [
     { ...gift, code: 'once' },

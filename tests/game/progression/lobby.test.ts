@@ -14,6 +14,7 @@ import type { M20_Pop_GetEnergy } from '#game/module/ModeBackpackHero/energy/M20
 import type { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { signInArgs } from '#game/module/ModeBackpackHero/signIn/days';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { held, lobbyStage, logIn, progress } from './lobbyStage';
@@ -71,6 +72,28 @@ beforeEach(async () => {
   setEnergy(30);
 });
 afterAll(() => stage.end());
+
+it('what comes late doesn’t open over a fight, but when the player is back', async () => {
+  const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
+  const load = stage.loads.hold(SIGN_IN);
+  UIManager.OpenInQueue(SIGN_IN, signInArgs());
+  UIManager.OpenInQueue(GET_ENERGY);
+  await stage.seconds(0.2);
+  page().onBtn(null, 'mode_33');
+  await stage.seconds(0.5);
+  load.release();
+  await stage.seconds(1);
+  expect([started, UIManager.getView(SIGN_IN), UIManager.getView(GET_ENERGY)]).toEqual([[1], null, null]);
+  // As the fight's scene does to the lobby, when it comes and goes.
+  const lobby = menu();
+  lobby.hide();
+  lobby.show();
+  await stage.seconds(1);
+  expect(UIManager.getView(SIGN_IN)).not.toBeNull();
+  UIManager.Close(SIGN_IN);
+  await stage.seconds(1);
+  expect(UIManager.getView(GET_ENERGY)).not.toBeNull();
+});
 
 describe('the start button', () => {
   const start = async () => {

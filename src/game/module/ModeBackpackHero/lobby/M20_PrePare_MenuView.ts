@@ -22,7 +22,7 @@ import { HERO_CHAPTER, openedBy } from '../BackpackRecord';
 import { GuideStep } from '../guideSteps';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { act } from './actions';
-import { greet, offerCardsOnce } from './greetings';
+import { greet, greetLate, offerCardsOnce, putOffGreetings } from './greetings';
 import { pageOf } from './LobbyPage';
 import { Tab } from './tabs';
 
@@ -55,7 +55,12 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     greet();
   }
 
+  override onShow(): void {
+    greetLate();
+  }
+
   override changeListener(on: boolean): void {
+    Notifier.changeListener(on, ListenID.Game_Load, putOffGreetings, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpTo, this);
     Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
     if (on) system.on('resize', this.fillScreen, this);

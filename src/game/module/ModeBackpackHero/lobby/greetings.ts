@@ -32,6 +32,21 @@ export function greet(): void {
   }
 }
 
+/** What was to come by itself when a fight began, and hadn't. */
+let late: typeof UIManager.queue = [];
+
+/** A fight begins: it would open over that, and waits until the player is back. */
+export function putOffGreetings(): void {
+  const { queue } = UIManager;
+  late = queue.filter(({ type }) => !UIManager.getView(type));
+  for (const entry of late) queue.delete(entry);
+  for (const { type } of late) UIManager.callOff(type);
+}
+
+export function greetLate(): void {
+  for (const { type, args, sort } of late.splice(0)) UIManager.OpenInQueue(type, args, sort);
+}
+
 /** In his first run, a player who comes from the shop is told of the cards, once for ever. */
 export function offerCardsOnce(): void {
   const { userVo, knapsackVo } = Manager.vo;
