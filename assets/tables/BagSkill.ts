@@ -154,7 +154,7 @@ const laneSkills = [
 ];
 
 /** Aimed by the player: no reach of their own, they fly where they are sent. */
-const aimed = { ...ahead, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
+const aimed = { ...ahead, ...felt, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
 const duelSkills = [
   ...thrownThings.map(({ skill, name, bulletId }) =>
     shot({

@@ -89,8 +89,13 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    // Three hits are enough.
-    more: (n) => ({ bullet: 6, hitRate, hitPowAng: [[105, reboundMaps[n].opponentsAngle]] }),
+    // Two hits are enough. One level a chapter.
+    more: (n) => ({
+      unlockLv: 1 + n,
+      bullet: 4,
+      hitRate,
+      hitPowAng: [[105, reboundMaps[n].opponentsAngle]],
+    }),
   }),
   ...fightsAgain.map(({ chapter, lvid }) => ({
     id: 2999 + chapter,
@@ -112,6 +117,8 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.guards,
     name: '一弹射穿',
     map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
+    // Each takes ten seconds: three a chapter.
+    more: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
   ...series({
     type: Mode.ALLOUTATTACK,

@@ -144,15 +144,15 @@ export const FruitBox = ({ levelID, limit, isFirst = false, placed = [] }: Fruit
       <Effect name="hecheng" figure="bones/fruit/ripe" />
       <Effect name="xx" figure="bones/fruit/bump" />
       <Caption name="scoreText" text="0" fontSize={84} outline={6} y={690} digits />
-      <Caption name="goalText" fontSize={30} y={630} />
-      <Caption name="maxScoreText" fontSize={26} y={590} />
+      <Caption name="goalText" fontSize={30} y={622} />
+      <Caption name="maxScoreText" fontSize={26} y={586} />
       <Caption name="lbTime" fontSize={30} y={550} active={false} />
       {isFirst && (
         <node name="hint" y={FLOOR - 270}>
           <Sliced image="img/kit/toast" size={[620, 64]} y={60}>
             <Caption text="让相同的水果碰在一起" fontSize={32} size={[570, 50]} />
           </Sliced>
-          <Picture name="finger" image="img/fx/hand" />
+          <Picture name="finger" image="img/fx/hand" y={-40} />
         </node>
       )}
       <Tools />

@@ -37,6 +37,8 @@ export const smallModes: Texts = {
 
   '别让球落空，跳进终点的篮子': 'Miss no row, reach the basket',
   '拖动地板，接住小球': 'Drag the floor under the ball',
+  '打倒对手，子弹会反弹': 'Knock your rival out: balls bounce',
+  用飞刀打倒对手: 'Knock your rival out with knives',
   小球落空了: 'The ball missed the floor',
   一个球也不剩了: 'No ball was left',
   你被打倒了: 'You were knocked out',

@@ -23,7 +23,7 @@ const knife = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
 
 const rebound = miniLevels.rebound.flatMap((lv) =>
   level(lv, [
-    { name: '对手', monId: [31002], hp: 60, atk: 25, speed: 600 },
+    { name: '对手', monId: [31002], hp: 30, atk: 25, speed: 600 },
     { name: '宝箱', monId: [31004], hp: 1, dropExpRatio: NORMAL_CARDS },
     { name: '金宝箱', monId: [31004], hp: 1, dropExpRatio: HIGH_CARDS },
   ]),

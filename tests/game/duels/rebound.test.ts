@@ -35,7 +35,7 @@ async function shoot(world: ReboundWorld, angle: number): Promise<void> {
   world.release();
 }
 
-it('is lost when all shots are gone, played again, and won with three hits', async () => {
+it('is lost when all shots are gone, played again, and won with two hits', async () => {
   const world = await openLevel<ReboundWorld>(stage, REBOUND, 2000);
   world.monster!.skillMgr!.clearAll();
   for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shoot(world, UP);
@@ -46,11 +46,11 @@ it('is lost when all shots are gone, played again, and won with three hits', asy
   await stage.seconds(1.1);
   const again = await runningLevel<ReboundWorld>(stage);
   again.monster!.skillMgr!.clearAll();
-  for (let hits = 0; hits < 3; hits++) await shoot(again, RIGHT);
+  for (let hits = 0; hits < 2; hits++) await shoot(again, RIGHT);
   await until(() => !!UIManager.getView(RESULT));
   const won = UIManager.getView<LevelResult>(RESULT)!;
   expect(won.param.isWin).toBe(true);
-  expect(again.mainRole!.knifeController.bulletNum).toBe(3);
+  expect(again.mainRole!.knifeController.bulletNum).toBe(2);
   won.onBtn(null, 'BackToMain');
 });
 

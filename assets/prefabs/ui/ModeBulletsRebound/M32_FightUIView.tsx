@@ -3,7 +3,13 @@ import { M32_FightUIView } from '#game/module/ModeBulletsRebound/view/M32_FightU
 import { DuelLives, LevelOverlay, Picture } from '#kit';
 
 export default (
-  <LevelOverlay name="M32_FightUIView" view={<M32_FightUIView />} hint="拖动瞄准，松手发射" hintBottom={850}>
+  <LevelOverlay
+    name="M32_FightUIView"
+    view={<M32_FightUIView />}
+    goal="打倒对手，子弹会反弹"
+    hint="拖动瞄准，松手发射"
+    hintY={380}
+  >
     <DuelLives />
     <node name="shots" size={[400, 50]}>
       <Widget bottom={10} horizontalCenter={0} />

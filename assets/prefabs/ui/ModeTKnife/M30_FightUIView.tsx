@@ -11,7 +11,13 @@ const marker = (who: string) => (
 );
 
 export default (
-  <LevelOverlay name="M30_FightUIView" view={<M30_FightUIView />} hint="向后拉，松手投掷" hintBottom={60}>
+  <LevelOverlay
+    name="M30_FightUIView"
+    view={<M30_FightUIView />}
+    goal="用飞刀打倒对手"
+    hint="向后拉，松手投掷"
+    hintBottom={60}
+  >
     <DuelLives />
     {marker('role')}
     {marker('enemy')}

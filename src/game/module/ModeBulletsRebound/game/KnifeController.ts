@@ -32,13 +32,17 @@ export class KnifeController extends GameSeting.CompBase {
     return this._aimData;
   }
 
-  /** Shows where the ball will fly, as far as the first wall. */
   set aimData(aim: AimData) {
     this._aimData = aim;
+    this.point(aim.angle);
+  }
+
+  /** Shows where a ball would fly, as far as the first wall. */
+  point(angle: number): void {
     const { ower } = this;
-    ower.forwardDirection.set(GameUtil.AngleAndLenToPos(aim.angle));
+    ower.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
     ower.horDir = ower.forwardDirection.x < 0 ? -1 : 1;
-    layLine(ower.line, ower.bodyPosition.subSelf(ower.node.position), aim.angle);
+    layLine(ower.line, ower.bodyPosition.subSelf(ower.node.position), angle);
   }
 
   fire(delay = 0): void {

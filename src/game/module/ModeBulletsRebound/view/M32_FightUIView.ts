@@ -1,4 +1,4 @@
-import { component, field, Node, Sprite, type TouchEvent } from '#engine';
+import { component, field, Node, type Point, Sprite, type TouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { DuelHud } from '#game/module/duels/DuelHud';
@@ -8,6 +8,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ReboundWorld } from '../game/ReboundWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
+/** Of the hand's finger, above its middle. */
+const TIP = 40;
 const SHOT = 'img/ModeBulletsRebound/img_bullet';
 
 /** Aims at the finger, and shoots when it leaves; shows the shots left. */
@@ -31,6 +33,24 @@ export class M32_FightUIView extends DuelHud {
     this.onFight_GameRoundType();
   }
 
+  override onUpdate(): void {
+    super.onUpdate();
+    if (this.isMyTurn && this.finger!.parent!.active) this.followHand();
+  }
+
+  /** The hand passes the opponent, and the line of aim goes with it. */
+  private followHand(): void {
+    const { mainRole, monster } = this.game!;
+    const hand = this.finger!;
+    const { x, y } = hand.parent!;
+    hand.y = monster!.bodyPosition.y - TIP - y;
+    mainRole!.knifeController.point(this.angleTo({ x: x + hand.x, y: y + hand.y + TIP }));
+  }
+
+  private angleTo(place: Point): number {
+    return (GameUtil.GetAngle(this.game!.mainRole!.bodyPosition, place) + 90) % 360;
+  }
+
   /** A shot may have gone. */
   override onFight_GameRoundType(): void {
     const { mainRole, miniGameCfg } = this.game!;
@@ -44,9 +64,8 @@ export class M32_FightUIView extends DuelHud {
   }
 
   protected override aim({ location }: TouchEvent): void {
-    const game = this.game!;
     hideHand(this.finger!);
-    game.aim((GameUtil.GetAngle(game.mainRole!.bodyPosition, Game.touchToGamePos(location)) + 90) % 360);
+    this.game!.aim(this.angleTo(Game.touchToGamePos(location)));
   }
 
   protected override shoot(): void {

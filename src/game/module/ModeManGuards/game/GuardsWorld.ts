@@ -65,6 +65,12 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
   }
 
+  /** Before the first touch: how a drag by so many degrees would turn everybody. */
+  showTurn(angle: number): void {
+    if (this.status !== RoundStatus.NONE) return;
+    for (const gunman of this.gunmen) gunman.setLine(angle);
+  }
+
   /** A finger has come: all lines are shown. */
   beginAim(): void {
     if (this.status !== RoundStatus.NONE || this.isOver) return;

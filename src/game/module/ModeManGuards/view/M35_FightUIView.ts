@@ -28,6 +28,12 @@ export class M35_FightUIView extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
+  /** All guns turn with the hand that shows how. */
+  override onUpdate(): void {
+    const { finger } = this;
+    if (finger?.parent?.active) this.game!.showTurn(Math.round(finger.x));
+  }
+
   onTouchStart({ location }: TouchEvent): void {
     this.startPos = Game.touchToGamePos(location).x;
     this.hasAimed = false;

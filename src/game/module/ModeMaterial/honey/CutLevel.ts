@@ -10,6 +10,7 @@ import {
   tween,
   Vec2,
 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
@@ -205,6 +206,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     if (other.node.name !== DROP || this.touchSet.has(other)) return;
     this.touchSet.add(other);
     this.showCount();
+    Manager.audio.playAudio(SoundDefine.sfx_pop_2);
     tween(this.part('labelCnt')).spring().start();
     if (this.touchSet.size !== this.needHoney) return;
     this.part('gai0').active = false;
