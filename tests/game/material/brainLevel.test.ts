@@ -3,6 +3,7 @@ import { AudioClip, assets, director, Node, Sprite, SpriteFrame, system } from '
 import { Stage } from '#engine/headless/stage';
 import { Manager } from '#game/manager/Manager';
 import { BrainLevelBase } from '#game/module/ModeMaterial/common/brain/BrainLevelBase';
+import { fetchFigure } from '#game/module/ModeMaterial/common/brain/depository';
 import { AUDIO_URL, LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
 
 const PLUM = 'texture/f1/f1_7';
@@ -100,6 +101,30 @@ it('tells of a picture that is missing, and goes on without a node that has left
   const poor = enter(['8=pear', '7=plum']);
   await stage.idle();
   expect([poor.isReady, heard]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
+});
+
+it('a figure from a host brings the pictures that lie beside its file', async () => {
+  const rig = {
+    size: [10, 10],
+    bones: [],
+    slots: [{ name: 'body', bone: '', image: 'belly' }],
+    skins: { red: { body: 'red_belly' } },
+    animations: { wink: { length: 1, slots: { body: { image: [[0, 'wink']] } } } },
+  };
+  const asked: string[] = [];
+  stage.host.remote = async (url, kind) => {
+    asked.push(url);
+    return kind === 'json' ? rig : { width: 4, height: 4 };
+  };
+  const loading = fetchFigure('https://host.example/', 'spine/f1/bee');
+  await stage.idle();
+  const figure = await loading;
+  expect(asked).toEqual(
+    ['bee.json', 'belly.png', 'red_belly.png', 'wink.png'].map(
+      (file) => `https://host.example/spine/f1/${file}`,
+    ),
+  );
+  expect(figure.used('wink', SpriteFrame)?.size.width).toBe(4);
 });
 
 it('a sound that is stopped while it loads stays silent', async () => {

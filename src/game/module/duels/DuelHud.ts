@@ -40,7 +40,8 @@ export abstract class DuelHud extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  protected showIcons(): void {
+  /** Both stand: here are their faces. */
+  onGame_LoadFinish(): void {
     const { mainRole, monster } = this.game!;
     const icons = [
       [mainRole!.myData!.icon, this.roleIcon],
@@ -53,6 +54,10 @@ export abstract class DuelHud extends LevelHud {
 
   /** In each frame of the fight. */
   override onUpdate(): void {
+    this.updateProgress();
+  }
+
+  updateProgress(): void {
     const { mainRole, monster } = this.game!;
     this.roleBar.progress = Math.max(0, mainRole!.curHpProgress);
     this.enemyBar.progress = Math.max(0, monster!.curHpProgress);

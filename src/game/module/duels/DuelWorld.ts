@@ -33,8 +33,13 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     return this.myTiledMap.getObjPos(object);
   }
 
-  protected async placeHero(type: new () => R): Promise<R> {
-    const role = await this.bringHero(type, this.getObjPos(this.myTiledMap.find(PLAYER)!));
+  /** Where the map has an object of this name. */
+  protected placeOf(name: string): Vec2 {
+    return this.getObjPos(this.myTiledMap.find(name)!);
+  }
+
+  protected async placeHero(type: new () => R, position: Vec2): Promise<R> {
+    const role = await this.bringHero(type, position);
     role.node.parent = this._entityNode;
     return role;
   }
@@ -43,10 +48,10 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
   protected async placeMonster<M extends DuelMonster>(
     type: new () => M,
     row: Readonly<BagMonsterLvRow>,
-    object: MapObject,
+    position: Vec2,
   ): Promise<M> {
-    const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, this.getObjPos(object), type);
-    if (!monster) throw new Error(`${object.name} is missing`);
+    const monster = await this.bronMonsterMgr!.createMonsterByMonseterID(row, position, type);
+    if (!monster) throw new Error(`"${row.name}" is missing`);
     Notifier.send(ListenID.Game_LoadFinish);
     return monster;
   }

@@ -1,5 +1,6 @@
-import type { Node } from '#engine';
-import { DuelWorld } from '#game/module/duels/DuelWorld';
+import type { Node, Vec2 } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
@@ -37,14 +38,29 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     const { miniGameCfg, myTiledMap } = this;
-    const role = await this.placeHero(MBRRole);
+    const role = await this.createRole(this.placeOf(PLAYER));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
-    this.monster = await this.placeMonster(MBRMonster, row, myTiledMap.find(OPPONENT)!);
+    const monster = await this.createMonster(row, this.placeOf(OPPONENT));
     const box = myTiledMap.born.find(({ name }) => name.includes(BOX));
-    if (box) await this.placeMonster(MBRMonster, ModeCfg.MonsterLv.get(Number(box.name.split(BOX)[1]))!, box);
-    role.horDir = this.monster.node.x < role.node.x ? -1 : 1;
-    this.monster.horDir = -role.horDir;
+    if (box)
+      await this.createBox(ModeCfg.MonsterLv.get(Number(box.name.split(BOX)[1]))!, this.getObjPos(box));
+    role.horDir = monster.node.x < role.node.x ? -1 : 1;
+    monster.horDir = -role.horDir;
+  }
+
+  createRole(position: Vec2): Promise<MBRRole> {
+    return this.placeHero(MBRRole, position);
+  }
+
+  /** The opponent. */
+  async createMonster(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MBRMonster> {
+    this.monster = await this.placeMonster(MBRMonster, row, position);
+    return this.monster;
+  }
+
+  createBox(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MBRMonster> {
+    return this.placeMonster(MBRMonster, row, position);
   }
 
   get status(): RoundStatus {

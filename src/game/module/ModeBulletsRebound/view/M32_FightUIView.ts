@@ -29,7 +29,7 @@ export class M32_FightUIView extends DuelHud {
 
   override setInfo(): void {
     super.setInfo();
-    this.showIcons();
+    this.onGame_LoadFinish();
     this.onFight_GameRoundType();
   }
 

@@ -43,13 +43,13 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
   }
 
   async createRole(): Promise<void> {
-    const role = await this.placeHero(MMGRole);
+    const role = await this.placeHero(MMGRole, this.placeOf(PLAYER));
     role.setRotateData(turnOf(this.myTiledMap.find(PLAYER)!));
   }
 
   async createMonster(object: MapObject): Promise<void> {
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    const monster = await this.placeMonster(MMGMonster, row, object);
+    const monster = await this.placeMonster(MMGMonster, row, this.getObjPos(object));
     monster.nodeTag = Number(object.name.split('_')[1]);
     monster.setRotateData(turnOf(object));
     this.monsterList.push(monster);

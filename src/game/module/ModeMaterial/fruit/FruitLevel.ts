@@ -1,4 +1,4 @@
-import { Color, component, host, Label, type Node, type TouchEvent, tween } from '#engine';
+import { Color, component, host, Label, type Node, type TouchEvent, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
@@ -8,6 +8,7 @@ import { RigidBody } from '#physics';
 import { BrainLevelBase } from '../common/brain/BrainLevelBase';
 import { Collision } from '../common/Collision';
 import { AUDIO_URL } from '../common/LevelConstant';
+import { LevelUtil } from '../common/LevelUtil';
 import { placeOf } from '../common/placeOf';
 import { Bursts } from './Bursts';
 import { bestScore, keepBestScore } from './bestScore';
@@ -201,7 +202,17 @@ export class FruitLevel extends BrainLevelBase {
     const { line } = this;
     line.x = fruit.node.x;
     line.opacity = this._lineOpacity;
-    for (const segment of line.children) segment.color = colorOf(fruit.mid);
+    this.setLineColor(fruit.mid);
+  }
+
+  /** To that of a kind. */
+  setLineColor(id: number): void {
+    for (const segment of this.line.children) segment.color = colorOf(id);
+  }
+
+  /** Where the target has to stand to cover the node. */
+  transformPosition(node: Node, target: Node): Vec2 {
+    return LevelUtil.convertPosition(node, target);
   }
 
   // ── Fruits
@@ -282,18 +293,18 @@ export class FruitLevel extends BrainLevelBase {
     tween(next.node).to(0.5, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  /** From here on the game is won, however it ends. */
-  private get isGood(): boolean {
+  /** A game that has reached its goal is won, however it ends. */
+  checkWin(): boolean {
     return this._maxScore > 0 && this.score >= this._maxScore;
   }
 
   /** The record is kept at once: the player may leave at any moment. */
   updateScore(gain: number): void {
     const text = this.part('scoreText');
-    const wasGood = this.isGood;
+    const wasGood = this.checkWin();
     this.score += gain;
     keepBestScore(this.score);
-    if (!wasGood && this.isGood) this.playRightOnce(text.toWorld(BESIDE));
+    if (!wasGood && this.checkWin()) this.playRightOnce(text.toWorld(BESIDE));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
@@ -351,7 +362,7 @@ export class FruitLevel extends BrainLevelBase {
     this.part('lbTime').active = false;
     this.showBest();
     const deadLine = this.part('deadLine');
-    deadLine.color = this.isGood ? GREEN : RED;
+    deadLine.color = this.checkWin() ? GREEN : RED;
     tween(deadLine)
       .to(BLINK, { opacity: 0 })
       .to(BLINK, { opacity: 255 })
@@ -362,7 +373,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   private tellEnd(): void {
-    if (this.isGood) {
+    if (this.checkWin()) {
       this.playRight();
       return;
     }

@@ -22,11 +22,16 @@ export class Scissors {
   reach(to: Point): void {
     const { first, second, line } = this;
     const { x, y } = first;
-    const angle = Math.atan2(to.y - y, to.x - x) / DEGREE;
+    const angle = 90 - this.rotationTarget(first.position, to);
     const length = Math.hypot(to.x - x, to.y - y);
     line.setAttribute({ color: INK, angle, width: length, opacity: length > 0 ? LINE_OPACITY : 0 });
     first.angle = angle;
     second.setAttribute({ position: to, angle, active: true });
+  }
+
+  /** Degrees from straight up to the way between two places, clockwise. */
+  rotationTarget(from: Point, to: Point): number {
+    return 90 - Math.atan2(to.y - from.y, to.x - from.x) / DEGREE;
   }
 
   hide(): void {

@@ -1,6 +1,6 @@
 import { type Node, Tween, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import { DuelWorld } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game, ModeCfg } from '#game/module/fight/Game';
@@ -46,7 +46,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   async createRole(): Promise<void> {
     const { gameCamera } = this;
-    const { position } = await this.placeHero(MTKRole);
+    const { position } = await this.placeHero(MTKRole, this.placeOf(PLAYER));
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
     // Within its limits.
@@ -55,7 +55,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   async createMonster(): Promise<void> {
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    this.monster = await this.placeMonster(MTKMonster, row, this.myTiledMap.find(OPPONENT)!);
+    this.monster = await this.placeMonster(MTKMonster, row, this.placeOf(OPPONENT));
   }
 
   // ── Camera

@@ -44,7 +44,7 @@ export class M30_FightUIView extends DuelHud {
   }
 
   override setInfo(): void {
-    this.showIcons();
+    this.onGame_LoadFinish();
     this.onFight_GameRoundType(RoundStatus.NONE);
   }
 

@@ -41,5 +41,5 @@ export class SkillModel extends MVC.BaseModel {
       .sort((a, b) => a.lv - b.lv);
   }
 
-  reset(): void {}
+  override reset(): void {}
 }

@@ -23,7 +23,12 @@ export const settings = {
   openApi: text(import.meta.env?.VITE_OPEN_API),
   ipLookup: text(import.meta.env?.VITE_IP_LOOKUP),
   sourceApi: text(import.meta.env?.VITE_SOURCE_API),
-  /** Origin of a static host with the puzzles' art and sounds; without one they come with the game. */
+  /**
+   * Origin of a static host with the puzzles' art and sounds; without one they come with the game. Below
+   * `/qz_webview/brain_level_asset_depository/` it has to hold what lies in `assets/art/texture` (as `texture/….png` or
+   * `.jpg`) and in `assets/audio` (as `audio/….mp3`). A figure is `spine/<folder>/<name>.json`, a `SkeletonRig`; the
+   * pictures that its slots name lie beside it as `.png`.
+   */
   levelAssets: text(import.meta.env?.VITE_LEVEL_ASSETS),
 
   /** Signs what is written into the cloud save. */

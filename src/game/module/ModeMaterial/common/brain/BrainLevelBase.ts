@@ -6,7 +6,7 @@ import {
   JsonAsset,
   Node,
   type Point,
-  SkeletonData,
+  type SkeletonData,
   Sprite,
   type SpriteFrame,
   system,
@@ -18,7 +18,7 @@ import { Manager } from '#game/manager/Manager';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { AUDIO_URL, domain, LEVEL_EVENT } from '../LevelConstant';
 import { placeOf } from '../placeOf';
-import { fetchAsset, fetchFrame } from './depository';
+import { fetchAsset, fetchFigure, fetchFrame } from './depository';
 import { LevelArt } from './LevelArt';
 import { LevelSounds } from './LevelSounds';
 import { nodesBelow } from './nodesBelow';
@@ -72,6 +72,7 @@ export class BrainLevelBase extends Component {
   protected onLevelAllAssetsLoaded(): void {}
   /** Everything is shown: the play begins. */
   protected onLevelReady(): void {}
+  protected onLevelReadyOnEditor(): void {}
   protected onLevelUpdate(_dt: number): void {}
   protected onLevelLateUpdate(_dt: number): void {}
   protected onLevelDisable(): void {}
@@ -109,13 +110,13 @@ export class BrainLevelBase extends Component {
     this.setCollisionManager(false);
     this.stopLevelAllSound();
     this.clearDefaultSpriteFrame();
-    this.art.clear();
+    this.clearAssetCaches();
     this.unschedule(this.begin);
     this.onLevelDisable();
   }
 
   override onDestroy(): void {
-    this.sounds.release();
+    this.clearAudioCaches();
     this.onLevelDestory();
   }
 
@@ -175,9 +176,18 @@ export class BrainLevelBase extends Component {
   private readonly begin = (): void => {
     this.onAssetLoadedAllFinishHandle();
     this.onLevelAllAssetsLoaded();
-    this.art.giveHeld();
+    this.onAssetAssignmentHandle();
     this.onLevelReady();
   };
+
+  /** All that was held until nothing was missing. */
+  onAssetAssignmentHandle(): void {
+    this.art.giveHeld();
+  }
+
+  clearAssetCaches(): void {
+    this.art.clear();
+  }
 
   /** 2: all art appears together. To be said before it is asked for. */
   setAssetAssignmentType(type = 1): void {
@@ -193,7 +203,7 @@ export class BrainLevelBase extends Component {
   }
 
   downloadSpine(address: string): Promise<SkeletonData> {
-    return fetchAsset(this.getDomain(), address, '.json', SkeletonData);
+    return fetchFigure(this.getDomain(), address);
   }
 
   async downloadAudio(address: string): Promise<AudioClip> {
@@ -224,6 +234,10 @@ export class BrainLevelBase extends Component {
 
   stopLevelAllSound(): void {
     this.sounds.stopAll();
+  }
+
+  clearAudioCaches(): void {
+    this.sounds.release();
   }
 
   playClickSound(): void {

@@ -15,4 +15,6 @@ export class DrawPhysicsLineTagFilter extends Component implements ContactHearer
   onBeginContact(contact: BodyContact, _own: PhysicsCollider, { tag }: PhysicsCollider): void {
     if (this.ignoreTags.includes(tag)) contact.disabled = true;
   }
+
+  onPostSolve(): void {}
 }
