@@ -1,6 +1,6 @@
 import { GameSeting } from '#game/GameSeting';
 import { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
-import { Button, Caption, Card, CloseButton, Note, Panel, Picture, Popup, PriceTag, Row } from '#kit';
+import { Button, Card, CloseButton, Note, Panel, Picture, Popup, PriceTag, Row } from '#kit';
 
 const BUTTON = [240, 100] as const;
 
@@ -9,7 +9,7 @@ const Best = ({ icon, text, name }: { icon: string; text: string; name: string }
   <Card size={[256, 200]}>
     <Note text={text} fontSize={26} y={68} size={[236, 36]} />
     <Picture image={icon} size={[80, 80]} y={4} />
-    <Caption name={name} text="0" fontSize={36} y={-64} size={[220, 46]} />
+    <Note name={name} text="0" fontSize={36} y={-64} size={[220, 46]} />
   </Card>
 );
 
