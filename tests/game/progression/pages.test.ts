@@ -13,6 +13,7 @@ import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20Equ
 import type { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleHelp';
 import type { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleInfo';
 import { roleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
+import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
 import { held, lobbyStage, logIn, progress } from './lobbyStage';
@@ -124,8 +125,11 @@ describe('a piece of equipment', () => {
     Manager.leveMgr.vo.curPassLv = 6;
     expect(await ways(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
     expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    UIManager.getView(SHORT)!.onBtn(null, 'sweep');
+    await stage.seconds(1);
+    const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEWS}M20_PrePare_Fight`)!;
+    expect([menu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
     Manager.leveMgr.vo.curPassLv = 0;
-    UIManager.Close(SHORT);
   });
 
   it('rises for its fragments and its price, and for nothing less', async () => {

@@ -5,6 +5,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
+import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -38,6 +39,11 @@ const TABS: Record<string, Tab> = {
 };
 
 const CARDS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
+
+/** Seconds until a page has come forward, and shows what it begins with. */
+const PAGE_OPENS = 0.1;
+/** The next one can't be swept yet. */
+const showWonChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
 /** Says what is short, and leads to where it can be earned. */
 @component('M20_Pop_Insufficient_Props_Tips')
@@ -83,8 +89,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
       list?.scrollToPercentVertical(end, 0.2);
     }
-    // The card shows the chapter that is still to be won.
-    if (key === 'sweep') Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
+    if (key === 'sweep') Time.delay(PAGE_OPENS, showWonChapter);
     this.close();
     for (const card of CARDS) if (UIManager.isAsked(card)) UIManager.Close(card);
     const view = Cfg.activity.find({ id: CHALLENGES[key] })?.prefab;
