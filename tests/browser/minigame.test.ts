@@ -5,6 +5,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../tools/chromium';
 import { travel } from '../../tools/hosts/journey';
 import { scriptPhone } from '../../tools/hosts/scriptPhone';
+import { packResources } from '../../tools/minigame/packResources';
 import { buildScript } from '../../tools/minigame/script';
 
 /** `npm run hosts` plays on all others. This one plays recordings instead of samples. */
@@ -15,6 +16,8 @@ let browser: Awaited<ReturnType<typeof launchChromium>>;
 beforeAll(async () => {
   browser = await launchChromium();
   await buildScript(PLATFORM, folder, 'tools/hosts/probeScript.ts');
+  // The web's pictures do for a browser.
+  packResources('dist/resources', folder);
 });
 afterAll(async () => {
   await browser?.close();

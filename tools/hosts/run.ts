@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
-import { buildScript, HOST_OBJECTS } from '../minigame/script';
+import { buildMinigame } from '../minigame/build';
+import { HOST_OBJECTS } from '../minigame/script';
 import { type Phone, travel } from './journey';
 import type { HostOptions } from './script/options';
 import { scriptPhone } from './scriptPhone';
@@ -17,6 +18,8 @@ process.env.ASSETS_BUILT = '1';
 const HARD: HostOptions = { oldGpu: true, textures: 8, noGlobalName: true };
 /** One of them meets a bad connection, too. */
 const UNLUCKY = 'WECHAT_GAME';
+/** The host's words for a package that didn't come: the game may repeat them, and has to go on. */
+const MISSED = 'no network';
 
 /** `npm run hosts`, or with the names of some: builds the game for each of its hosts, and plays it there. */
 const asked = process.argv.slice(2);
@@ -36,7 +39,9 @@ async function play(name: string, open: () => Promise<Phone>): Promise<void> {
   try {
     phone = await open();
     phone.page.on('pageerror', ({ message }) => errors.push(message));
-    phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+    phone.page.on('console', (message) => {
+      if (message.type() === 'error' && !message.text().includes(MISSED)) errors.push(message.text());
+    });
     await travel(phone, (step) => {
       reached = step;
     });
@@ -56,7 +61,7 @@ async function playAll(browser: Browser): Promise<void> {
     const outDir = join(folder, platform);
     await play(platform, async () => {
       if (!isScript(platform)) return shellPhone(browser, platform, outDir);
-      await buildScript(platform, outDir, 'tools/hosts/probeScript.ts');
+      await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
       return scriptPhone(browser, platform, outDir);
     });
   }

@@ -13,10 +13,17 @@ import { weigh } from './weigh';
 const BUILT = 'node_modules/.cache/host-resources';
 const SETTINGS = '/src/game/sdk/QuorinSdk/config/settings.ts';
 
-/** Builds the game for a mini-game's host: a folder that the host's developer tool opens. */
-export async function buildMinigame(platform: string, outDir = `dist-hosts/${platform}`): Promise<void> {
+/**
+ * Builds the game for a mini-game's host: a folder that the host's developer tool opens. Programs that drive the game have
+ * an entry of their own.
+ */
+export async function buildMinigame(
+  platform: string,
+  outDir = `dist-hosts/${platform}`,
+  entry?: string,
+): Promise<void> {
   rmSync(outDir, { recursive: true, force: true });
-  await buildScript(platform, outDir);
+  await buildScript(platform, outDir, entry);
   await buildAssets(BUILT, hostPages);
   const folders = packResources(BUILT, outDir);
   await describe(platform, outDir, folders);

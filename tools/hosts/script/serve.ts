@@ -31,22 +31,18 @@ async function scriptOf(file: string): Promise<string> {
   return output[0].code;
 }
 
-/**
- * Serves the folder of a mini-game, and the page in whose worker it runs. Resources that aren't in the folder come from
- * the web's build.
- */
+/** Serves the folder of a mini-game, and the page in whose worker it runs. */
 export async function serveScript(folder: string): Promise<{ address: string; close(): Promise<void> }> {
   const own: Record<string, string> = {
     '/': readFileSync(`${HERE}/index.html`, 'utf8'),
     '/page.js': await scriptOf('page'),
     '/host.js': await scriptOf('worker'),
   };
-  const find = (path: string): string | undefined =>
-    [resolve(folder), resolve('dist')]
-      .map((root) => [root, join(root, path)])
-      .find(
-        ([root, file]) => file.startsWith(root + sep) && existsSync(file) && statSync(file).isFile(),
-      )?.[1];
+  const find = (path: string): string | undefined => {
+    const file = join(resolve(folder), path);
+    const isInside = file.startsWith(resolve(folder) + sep);
+    return isInside && existsSync(file) && statSync(file).isFile() ? file : undefined;
+  };
 
   const server = createServer((request, response) => {
     const path = decodeURIComponent(request.url!);
