@@ -11,6 +11,8 @@ import { buildScript } from './script';
 import { weigh } from './weigh';
 
 const BUILT = 'node_modules/.cache/host-resources';
+/** Pixels. */
+const ICON_SIZE = 192;
 const SETTINGS = '/src/game/sdk/QuorinSdk/config/settings.ts';
 
 /**
@@ -47,5 +49,5 @@ async function describe(platform: string, outDir: string, folders: Record<string
     writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
   }
   const picture = sharp(packaging.gameIcon || Buffer.from(icon));
-  await picture.png().toFile(join(outDir, 'icon.png'));
+  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, 'icon.png'));
 }

@@ -77,6 +77,6 @@ export const packaging = {
   gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
   /** Under which phones know it. */
   packageName: text(import.meta.env?.VITE_PACKAGE_NAME, 'com.example.game'),
-  /** Path of a PNG of 192 × 192 pixels; without one, the game's own icon. */
+  /** Path of a square picture; without one, the game's own icon. */
   gameIcon: text(import.meta.env?.VITE_GAME_ICON),
 };
