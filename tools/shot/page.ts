@@ -71,8 +71,13 @@ async function openBundle(): Promise<void> {
 /** An empty scene with the game's two cameras. */
 function openScene(): Node {
   const canvas = new Node('Canvas');
+  // A blow shakes what holds the fight's camera.
   const addCamera = (name: string, depth: number, cullGroups: string[]) =>
-    canvas.addChild(new Node(name)).addComponent(Camera).setAttribute({ depth, cullGroups });
+    canvas
+      .addChild(new Node('holder'))
+      .addChild(new Node(name))
+      .addComponent(Camera)
+      .setAttribute({ depth, cullGroups });
   const inFights = groups.names.filter((name) => name !== UI);
   addCamera('GameCamera', 0, inFights);
   addCamera('UICamera', 1, [UI]);
