@@ -9,8 +9,25 @@ const patient = { timeout: 60_000, interval: 200 };
 let page: Page;
 let errors: string[];
 
-async function open(path: string, size: readonly [number, number]): Promise<void> {
-  ({ page, errors } = await browser.open(path, size));
+async function open(path: string, size: readonly [number, number], gpu?: GpuKind): Promise<void> {
+  const prepare = gpu && ((fresh: Page) => fresh.addInitScript(limitGpu, gpu));
+  ({ page, errors } = await browser.open(path, size, prepare));
+}
+
+/** What canvases can draw with. */
+interface GpuKind {
+  isOld?: boolean;
+  hasStencil?: boolean;
+}
+
+/** In the page. */
+function limitGpu({ isOld, hasStencil }: GpuKind): void {
+  const canvas = HTMLCanvasElement.prototype as { getContext(kind: string, wishes?: object): unknown };
+  const { getContext } = canvas;
+  canvas.getContext = function (kind, wishes) {
+    if (isOld && kind === 'webgl2') return null;
+    return getContext.call(this, kind, hasStencil === false ? { ...wishes, stencil: false } : wishes);
+  };
 }
 
 /** The game's start scene has many colours; the tests' own scenes are a few patches on black. */
@@ -21,8 +38,8 @@ async function untilDrawn(entropy: number): Promise<void> {
   }, patient);
 }
 
-async function openScene(name: string, size: readonly [number, number]): Promise<void> {
-  await open(`tests/browser/page.html?scene=${name}`, size);
+async function openScene(name: string, size: readonly [number, number], gpu?: GpuKind): Promise<void> {
+  await open(`tests/browser/page.html?scene=${name}`, size, gpu);
   await untilDrawn(0.1);
 }
 
@@ -56,8 +73,12 @@ describe('the game in a browser', () => {
     await untilDrawn(4);
   });
 
-  it('draws flash, grey, opacity and nested masks', async () => {
-    await openScene('patches', [750, 1334]);
+  it.each([
+    ['', {}],
+    [' on the older generation of GPUs', { isOld: true }],
+    [' without a stencil buffer', { hasStencil: false }],
+  ])('draws flash, grey, opacity and nested masks%s', async (_, gpu) => {
+    await openScene('patches', [750, 1334], gpu);
     const { data, info } = await sharp(await page.screenshot())
       .removeAlpha()
       .raw()

@@ -10,8 +10,10 @@ const ENTROPY = 4;
 const CODE = 'DRAGON7';
 /** The only one that may come before the first fight. */
 const FIRST_PACKAGE = 'pack-first';
+/** Percent of the screen that isn't dark when all pictures are there. */
+const MOST = 80;
 /** A busy machine is no reason to fail. */
-const PATIENCE_MS = 90_000;
+const PATIENCE_MS = 60_000;
 
 /** The game on a host, as the player has it in his hand. */
 export interface Phone {
@@ -29,6 +31,8 @@ export interface Phone {
   /** Writes into the field that was tapped. */
   write(text: string): Promise<void>;
   setAway(isAway: boolean): Promise<void>;
+  /** What happens to games on hosts without a page. */
+  mishaps?: { memoryWarning(): Promise<void>; lostScreen(): Promise<void> };
 }
 
 /** Plays a new player's first minutes, and then what else a host has to be able to do; each step by its name. */
@@ -96,4 +100,11 @@ export async function travel(phone: Phone, step: (name: string) => void): Promis
   step('coming back');
   await tap(await phone.ask('closeButton'));
   await until('A sound', isHeard);
+
+  for (const [name, happen] of Object.entries(phone.mishaps ?? {})) {
+    step(name);
+    await happen();
+    await phone.ask('openLobby');
+    await until('The lobby', async () => (await phone.ask('sharedPart')) > MOST);
+  }
 }

@@ -70,3 +70,10 @@ export function closeButton(): Place {
   const buttons = UIManager.getView(CODES)!.node.getComponentsInChildren(Button);
   return placeOf(buttons.find(({ clickEvents }) => clickEvents[0]?.handler === 'close')!.node);
 }
+
+/** How many percent of the screen's pixels a picture for a share would show. */
+export function sharedPart(): number {
+  const { canvas } = globalThis as unknown as { canvas: { toTempFilePathSync(part: object): string } };
+  const path = canvas.toTempFilePathSync({ x: 0, y: 0, width: 100, height: 100 });
+  return Number.parseInt(path.slice('tmp/'.length), 10);
+}

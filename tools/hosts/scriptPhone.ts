@@ -28,5 +28,9 @@ export async function scriptPhone(
       await tell('complete', { value });
     },
     setAway: (isAway) => tell(isAway ? 'hide' : 'show', {}),
+    mishaps: {
+      memoryWarning: () => tell('memory', { level: 10 }),
+      lostScreen: () => call('ask', 'loseScreen'),
+    },
   };
 }

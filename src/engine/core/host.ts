@@ -76,6 +76,9 @@ export interface OpenSocket {
 
 export type FileKind = 'text' | 'json' | 'image' | 'audio';
 
+/** Where others store on the same device, all entries of the engine's `store` begin with this. */
+export const ENGINE_ENTRY = 'engine/';
+
 /** Everything that touches the page, the GPU, sound, storage or the network. */
 export interface Host {
   /** Device time in ms. */

@@ -11,6 +11,7 @@ export { EventHandler } from './eventHandler';
 export { EventHub, type Handler, system } from './events';
 export { groups } from './groups';
 export {
+  ENGINE_ENTRY,
   type Host,
   type HttpAnswer,
   type HttpRequest,

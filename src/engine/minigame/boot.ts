@@ -49,19 +49,22 @@ export async function boot(): Promise<void> {
   watchScreen(gameCanvas, screen, () => isInFront);
 }
 
+/** By which the host counts where the player touches. */
+const size = { width: 1, height: 1 };
+
 function fitScreen(screen: Screen): void {
   const { windowWidth, windowHeight, pixelRatio } = mini.getSystemInfoSync();
+  Object.assign(size, { width: windowWidth, height: windowHeight });
   screen.resize(windowWidth, windowHeight, pixelRatio);
 }
 
 function listenToPlayer(): void {
-  const { windowWidth, windowHeight } = mini.getSystemInfoSync();
   const each =
     (tell: (id: number, x: number, y: number) => void) =>
     ({ changedTouches }: { changedTouches: MiniTouch[] }) => {
       const { width, height } = director.windowSize;
       for (const { identifier, clientX, clientY } of changedTouches)
-        tell(identifier, (clientX / windowWidth) * width, (1 - clientY / windowHeight) * height);
+        tell(identifier, (clientX / size.width) * width, (1 - clientY / size.height) * height);
     };
   mini.onTouchStart(each(touches.start));
   mini.onTouchMove(each(touches.move));

@@ -1,5 +1,5 @@
 import type { TextureSource } from 'pixi.js';
-import type { AudioHost, FileKind, Host } from '../core/host';
+import { type AudioHost, ENGINE_ENTRY, type FileKind, type Host } from '../core/host';
 import { Rect } from '../core/rect';
 import type { Screen } from '../screen/Screen';
 import { mini } from './api';
@@ -26,13 +26,7 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
   return {
     now: () => Date.now(),
     random: () => Math.random(),
-    store: {
-      // A key that isn't there reads as an empty text, which `storage` never writes.
-      get: (key) => mini.getStorageSync(key) || null,
-      set: (key, value) => mini.setStorageSync(key, value),
-      remove: (key) => mini.removeStorageSync(key),
-      keys: () => mini.getStorageInfoSync().keys,
-    },
+    store,
     http,
     openSocket,
     file: (bundle, file, kind) => load(readFile(`${bundle}/${file}`, kind), kind),
@@ -59,6 +53,20 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     flags: readFlags(),
   };
 }
+
+/** Adapters may store there, too. */
+const store: Host['store'] = {
+  // What isn't there reads as an empty text.
+  get: (key) => mini.getStorageSync(ENGINE_ENTRY + key) || null,
+  set: (key, value) => mini.setStorageSync(ENGINE_ENTRY + key, value),
+  remove: (key) => mini.removeStorageSync(ENGINE_ENTRY + key),
+  keys: () => {
+    const { keys } = mini.getStorageInfoSync();
+    return keys
+      .filter((entry) => entry.startsWith(ENGINE_ENTRY))
+      .map((entry) => entry.slice(ENGINE_ENTRY.length));
+  },
+};
 
 function menuButton(): Rect | null {
   const box = mini.getMenuButtonBoundingClientRect?.();

@@ -84,6 +84,9 @@ type Systems = Pick<
  * for our own batch.
  */
 class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
+  /** Set by its context system. */
+  declare readonly gl: WebGLRenderingContext;
+
   constructor() {
     super({
       name: 'webgl',
@@ -113,11 +116,14 @@ export async function openGpu(canvas: HTMLCanvasElement, secondsUnseen: number):
   return gpu;
 }
 
+/** Whether the canvas has the buffer in which masks are cut: not every host gives it one. */
+export const hasStencil = ({ gl }: Gpu): boolean => gl.getParameter(gl.STENCIL_BITS) > 0;
+
 /** Runs one picture's draw calls on the cleared canvas. Textures that were not drawn for a while leave the GPU. */
-export function drawPicture(gpu: Gpu, draw: () => void): void {
+export function drawPicture(gpu: Gpu, draw: () => void, target = gpu.view.renderTarget): void {
   const { gc, renderTarget } = gpu;
   gc.now = performance.now();
-  renderTarget.renderStart({ target: gpu.view.renderTarget, clear: true, clearColor: BLACK });
+  renderTarget.renderStart({ target, clear: true, clearColor: BLACK });
   draw();
   renderTarget.finishRenderPass();
   renderTarget.postrender();

@@ -4,7 +4,8 @@ import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
 import { BatchPainter } from './BatchPainter';
 import { BatchSender } from './BatchSender';
-import { drawPicture, freeUnseen, type Gpu, openGpu } from './Gpu';
+import { drawPicture, freeUnseen, type Gpu, hasStencil, openGpu } from './Gpu';
+import { SideScreen } from './SideScreen';
 import { TextPictures } from './TextPictures';
 
 /** Finer than this nobody sees on a phone, but its GPU pays for it. */
@@ -14,6 +15,7 @@ const FINEST = 2;
 export class Screen {
   readonly texts: TextPictures;
   private readonly painter: BatchPainter;
+  private readonly side: SideScreen | null;
   private shownVersion = -1;
   private readonly flush = () => this.painter.flush();
 
@@ -26,7 +28,9 @@ export class Screen {
     private readonly gpu: Gpu,
     readonly canvas: HTMLCanvasElement,
   ) {
-    this.painter = new BatchPainter(new BatchSender(gpu));
+    const sender = new BatchSender(gpu);
+    this.painter = new BatchPainter(sender);
+    this.side = hasStencil(gpu) ? null : new SideScreen(gpu, sender);
     this.texts = new TextPictures(gpu);
     canvas.addEventListener('webglcontextrestored', () => {
       this.texts.redraw();
@@ -75,6 +79,7 @@ export class Screen {
       this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
-    drawPicture(this.gpu, this.flush);
+    if (this.side) this.side.draw(this.flush);
+    else drawPicture(this.gpu, this.flush);
   }
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   type Asset,
   assets,
@@ -138,6 +138,17 @@ test('a prefab brings what it uses and lets go of it when the last reference is 
   expect(again).not.toBe(picture);
   expect(again.texture).toBe(picture.texture);
   expect(fetched.filter((file) => file === 'one.webp')).toHaveLength(1);
+});
+
+test('an old device forgets a texture with the last picture on it', async () => {
+  vi.stubGlobal('WeakRef', undefined);
+  const [a, b] = [(await load('img/a', SpriteFrame)).addRef(), (await load('img/b', SpriteFrame)).addRef()];
+  a.decRef();
+  expect((await load('img/a', SpriteFrame)).addRef().texture).toBe(b.texture);
+  b.decRef();
+  assets.resources.release('img/a');
+  expect((await load('img/b', SpriteFrame)).texture).not.toBe(b.texture);
+  vi.unstubAllGlobals();
 });
 
 test('a prefab that is loaded anew shows the pictures that it holds now', async () => {

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { director, storage, system } from '#engine';
+import { director, ENGINE_ENTRY, storage, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -113,6 +113,14 @@ describe('WeChat', () => {
 });
 
 describe('ByteDance', () => {
+  it('leaves what the engine stores beside the player’s values out of his save', async () => {
+    await play('BYTE_DANCE');
+    world.store.set(`${ENGINE_ENTRY}best`, 7);
+    Manager.storage.setNumber('n', 7);
+    const keys = Object.keys(Manager.storage.getAll());
+    expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
+  });
+
   it('opens the view of a launch’s code once, and only in the lobby', async () => {
     world.launch = { query: { game_cdkey: 'LIVE-1' } };
     await play('BYTE_DANCE');

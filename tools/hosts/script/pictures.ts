@@ -2,6 +2,7 @@ import type { HostOptions } from './options';
 
 /** Taken before the browser's names go. */
 const { createImageBitmap, OffscreenCanvas, fetch } = globalThis;
+const { addEventListener } = EventTarget.prototype;
 
 const FILE = Symbol('picture');
 
@@ -52,12 +53,25 @@ export function pictureCalls(
   };
 }
 
+/** Hosts tell nothing of it, neither when it goes nor when it comes back. */
+export async function loseScreen(): Promise<void> {
+  const extension = screenContext!.getExtension('WEBGL_lose_context')!;
+  extension.loseContext();
+  await new Promise((done) => setTimeout(done, LOST_MS));
+  extension.restoreContext();
+}
+
+const LOST_MS = 1500;
+let screenContext: Context | null = null;
+
 type Context = Omit<WebGL2RenderingContext, 'texImage2D' | 'texSubImage2D'> &
   Record<'texImage2D' | 'texSubImage2D', (...args: unknown[]) => void>;
 
 function hostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: HostOptions): object {
   const getContext = canvas.getContext.bind(canvas) as (kind: string, wishes?: object) => Context | null;
   let context: Context | null = null;
+  // Else it would never come back.
+  addEventListener.call(canvas, 'webglcontextlost', (event) => event.preventDefault());
   const changed = {
     getContext(kind: string, wishes: object = {}) {
       if (kind === 'webgl2' && options.oldGpu) return null;
@@ -66,6 +80,7 @@ function hostCanvas(canvas: OffscreenCanvas, isScreen: boolean, options: HostOpt
         getContext(kind, options.noStencil ? { ...wishes, stencil: false } : wishes),
         options,
       );
+      if (isScreen) screenContext = context;
       return context;
     },
     // Hosts' canvases are no event targets.

@@ -2,7 +2,7 @@ import { tables } from '../tables';
 import { type Handlers, install, type Operation, World } from '../World';
 import { leaveTheLanguage } from './language';
 import type { Answer, HostOptions, Order } from './options';
-import { pictureCalls } from './pictures';
+import { loseScreen, pictureCalls } from './pictures';
 import { audioContext, type Heard, recordingPlayer } from './sounds';
 
 /** Taken before the browser's names go. */
@@ -159,7 +159,7 @@ function start({ platform, options, canvas, size }: Order & { kind: 'start' }): 
 function answer(name: string, args: unknown[]): unknown {
   if (name === 'heard') return host.heard.splice(0);
   if (name === 'packages') return host.packages;
-  if (name === 'stored') return [...host.world.store.keys()];
+  if (name === 'loseScreen') return loseScreen();
   return (scope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
 }
 

@@ -1,4 +1,4 @@
-import { host as device, log } from '#engine';
+import { host as device, ENGINE_ENTRY, log } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -275,8 +275,11 @@ export class ByteDance extends BaseSdk {
   }
 
   override forEachStorage(visit: (key: string) => void): void {
-    if (this.hasStorage) this.host.api!.getStorageInfoSync!().keys.forEach((key) => void visit(key));
-    else super.forEachStorage(visit);
+    if (!this.hasStorage) super.forEachStorage(visit);
+    // The engine's own entries are no values of the player.
+    else
+      for (const key of this.host.api!.getStorageInfoSync!().keys)
+        if (!key.startsWith(ENGINE_ENTRY)) visit(key);
   }
 
   override removeStorageItem(key: string): void {
