@@ -51,7 +51,7 @@ export const smallModes: Texts = {
   有只蜜蜂没了蜂巢: 'A bee was cut off its comb',
 
   '拖动瞄准，松手发射': 'Drag to aim, let go to shoot',
-  划下没有蜜蜂的蜂巢: 'Cut off honey where no bee sits',
+  '装满罐子，别切到蜜蜂': 'Fill the jar: cut where no bee sits',
   '滑动一起转，松手一起射': 'Drag: all turn. Let go: all fire.',
   '消灭所有敌人，自己别中弹': "Hit them all, don't get hit",
   '向后拉，松手投掷': 'Pull back, let go to throw',

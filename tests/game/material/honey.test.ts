@@ -74,6 +74,17 @@ it('shows how to cut only while no bee is in the way', async () => {
   expect(finger.x).toBeGreaterThan(left);
 });
 
+it('shows it again to who has touched the comb but cut nothing', async () => {
+  await swipe({ x: -340, y: -500 }, { x: 340, y: -500 });
+  expect(part('sz').active).toBe(false);
+  await stage.seconds(2.1);
+  expect(part('sz').active).toBe(true);
+  hold({ x: 0, y: 300 });
+  await across(100);
+  await stage.seconds(2.1);
+  expect(part('sz').active).toBe(false);
+});
+
 it('pours what is cut off by its area, and is won when half of the comb is in the jar', async () => {
   hold({ x: 0, y: 380 });
   expect(part('sz').active).toBe(true);

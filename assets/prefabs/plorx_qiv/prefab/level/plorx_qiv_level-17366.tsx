@@ -167,7 +167,7 @@ export default (
     </node>
 
     <Sliced name="_goal" image="img/kit/toast" size={[600, 64]} y={494}>
-      <Caption text="划下没有蜜蜂的蜂巢" fontSize={32} />
+      <Caption text="装满罐子，别切到蜜蜂" fontSize={32} />
     </Sliced>
     <node name="sz" y={COMB_Y - 118}>
       <SwipeHint bees="beeLayer" />
