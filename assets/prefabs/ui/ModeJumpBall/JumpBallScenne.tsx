@@ -54,6 +54,8 @@ export default (
         ))}
       </node>
     </node>
+    {/* There it will land. */}
+    <Picture image="img/kit/shadow" y={-352} />
     <node name="BallNode" y={-330} />
     <Sliced image="img/kit/toast" size={[240, 96]} y={540}>
       <Caption name="count" text="1" fontSize={64} outline={6} size={[200, 80]} digits />
