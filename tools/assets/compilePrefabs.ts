@@ -37,6 +37,8 @@ function checkView({ name, root }: PrefabData): void {
   const isView = root.components?.some((part) => classByName(part.class)?.prototype instanceof MVC.BaseView);
   if (isView && !MVC.isViewName(name))
     throw new Error(`no class bears or declares the root's name "${name}"`);
+  if (isView && !MVC.hasLayer(name))
+    throw new Error(`the view ${name} stands on no layer: its class needs @MVC.uilayer(MVC.eUILayer.…)`);
 }
 
 /** A prefab that uses itself, in however many steps, could never finish loading. */

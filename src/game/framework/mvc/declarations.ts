@@ -22,9 +22,12 @@ class Registry<T> {
     return this.byName.has(name);
   }
 
-  of(view: BaseView): T | undefined {
-    const name = view.name.split('<', 1)[0];
+  named(name: string): T | undefined {
     return this.byName.get(name) ?? this.byClass.get(classByName(name));
+  }
+
+  of(view: BaseView): T | undefined {
+    return this.named(view.name.split('<', 1)[0]);
   }
 }
 
@@ -36,6 +39,9 @@ const transitions = new Registry<TransitionClass>();
 export const isViewName = (name: string): boolean =>
   classByName(name)?.prototype instanceof BaseView ||
   [layers, queues, transitions].some((declared) => declared.knows(name));
+
+/** Whether somebody said on which layer the view of this name stands: on none in particular, fights run beneath the lobby. */
+export const hasLayer = (name: string): boolean => layers.named(name) !== undefined;
 
 /** Class decorators: the layer a view stands on, its queue, and how it comes and goes. */
 export const uilayer = (layer: eUILayer, name?: string) => layers.declare(layer, name);

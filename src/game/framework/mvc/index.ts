@@ -8,6 +8,7 @@ export {
   getUILayerByView,
   getUIQueueByView,
   getViewBgmByView,
+  hasLayer,
   isViewName,
   transition,
   uilayer,
