@@ -1,3 +1,4 @@
+// biome-ignore-all lint/correctness/noUnusedVariables: the code that it is put before reads them
 /** The global object, whatever the host calls it: each bare name is looked up there. */
 var gameScope;
 try {

@@ -4,7 +4,6 @@ import { Cfg, type TConfig } from '#game/config/Cfg';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import { sumOf } from './buffStage';
 import { addFighter, endFight, fightStage, startFight } from './fightStage';
 
 const stage = await fightStage();

@@ -3,7 +3,6 @@ import { Label, Node } from '#engine';
 import type { Drop } from '#game/config/columns';
 import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { CampType } from '#game/module/fight/entity/CampType';
@@ -22,7 +21,6 @@ const stage = await fightStage();
 afterAll(() => stage.end());
 afterEach(endFight);
 
-const { Type } = State;
 const FIELD: FightWorld['scenceSize'] = [-325, 325, -600, 600];
 const PARACHUTIST = 112;
 const BARREL: Drop[] = [[27, 2, 100, 1]];

@@ -25,8 +25,8 @@ class HostImage {
 
   private async load(path: string): Promise<void> {
     const address = this.addressOf(path);
-    const answer = address && (await fetch(address));
-    if (!answer || !answer.ok) throw new Error(`no file ${path}`);
+    const answer = address ? await fetch(address) : undefined;
+    if (!answer?.ok) throw new Error(`no file ${path}`);
     // As the GPU would do it: it doesn't for a picture of this kind.
     const picture = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply' });
     this.width = picture.width;

@@ -115,8 +115,8 @@ class ScriptHost {
     fail,
   }: Handlers & { filePath: string; encoding?: string }) {
     const address = this.addressOf(filePath);
-    const answer = address && (await fetch(address));
-    if (!answer || !answer.ok) fail?.({ errMsg: `readFile:fail no such file ${filePath}` });
+    const answer = address ? await fetch(address) : undefined;
+    if (!answer?.ok) fail?.({ errMsg: `readFile:fail no such file ${filePath}` });
     else success?.({ data: encoding ? await answer.text() : await answer.arrayBuffer() });
   }
 

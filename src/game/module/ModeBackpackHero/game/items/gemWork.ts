@@ -16,7 +16,7 @@ interface Work {
   hidesTarget?: boolean;
   /** Why it doesn't work on this one. */
   refusal?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
-  succeed(target: M20Prop, gem: M20Prop_Gemstone): void | Promise<unknown>;
+  succeed(target: M20Prop, gem: M20Prop_Gemstone): unknown;
   fail?(target: M20Prop): void;
   /** What is said in the end. */
   texts: [success: string, failure: string];
