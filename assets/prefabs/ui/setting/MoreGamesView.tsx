@@ -24,6 +24,7 @@ import {
 } from '#kit';
 
 const PAGE = [530, 1040] as const;
+const MODES_SIZE = [186, 976] as const;
 const RUNG = [440, 180] as const;
 
 const arrows = (picture: string, name: string, x: number) => (
@@ -49,23 +50,27 @@ export default (
         </Sliced>
         <CloseButton x={-330} />
       </node>
-      <Sliced image="img/kit/well" size={[186, 976]} x={-276}>
+      <Sliced image="img/kit/well" size={MODES_SIZE} x={-276}>
         <Widget top={124} />
+        <Scroll name="modes" size={[MODES_SIZE[0], MODES_SIZE[1] - 12]} column={0}>
+          {/* The chosen tab rises above its place. */}
+          <node size={[1, 20]} />
+          <Column gap={20}>
+            <ToggleContainer />
+            {modesInHub('tab').map((mode, i) => (
+              <Tab
+                name={`tabs${i}`}
+                text={MODES[mode]!.name!}
+                icon={MODES[mode]!.icon!}
+                size={[164, 116]}
+                checked={i === 1}
+                check={{ handler: 'onTab', data: String(mode) }}
+              />
+            ))}
+          </Column>
+          <node size={[1, 20]} />
+        </Scroll>
       </Sliced>
-      <Column name="modes" gap={20} x={-276} anchor={[0.5, 1]}>
-        <Widget top={150} />
-        <ToggleContainer />
-        {modesInHub('tab').map((mode, i) => (
-          <Tab
-            name={`tabs${i}`}
-            text={MODES[mode]!.name!}
-            icon={MODES[mode]!.icon!}
-            size={[164, 116]}
-            checked={i === 1}
-            check={{ handler: 'onTab', data: String(mode) }}
-          />
-        ))}
-      </Column>
       <Grid
         name="grid"
         cell="ui/setting/MoreGamesMiniItem"

@@ -1,4 +1,4 @@
-import { component, field, Node, RichText, Toggle } from '#engine';
+import { component, field, Node, RichText, ScrollView, Toggle } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
@@ -39,6 +39,8 @@ const KNIFE_TAB = 0;
 @MVC.transition(MVC.DefaultTransition)
 export class MoreGamesView extends Pop {
   @field([Toggle]) tabs: Toggle[] = [];
+  /** Holds the tabs. */
+  @field(ScrollView) modes!: ScrollView;
   @field(GridView) grid!: GridView<Readonly<MiniGameLvRow>>;
   @field(KnifeLadder) knife!: KnifeLadder;
   @field(Node) DiffSelect!: Node;
@@ -84,7 +86,10 @@ export class MoreGamesView extends Pop {
   }
 
   private showMode(mode: Game.Mode): void {
-    this.tabs[Math.max(TABS.indexOf(mode), 0)].check();
+    const place = Math.max(TABS.indexOf(mode), 0);
+    this.tabs[place].check();
+    // By then the list knows its length.
+    this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - place / (TABS.length - 1)));
     this.onPageSelect(mode);
   }
 
