@@ -17,6 +17,7 @@ import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
 import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
+import { MODES, Mode, viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -26,6 +27,7 @@ import { modeCode } from '#game/launch/modeCode';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { FightModel } from '#game/module/fight/FightModel';
 import { FightScene } from '#game/module/fight/FightScene';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
@@ -34,6 +36,7 @@ import { makePlayer } from './players';
 
 const query = new URLSearchParams(location.search);
 const UI = 'UI';
+const modes = Object.keys(MODES).map(Number);
 
 /** Where a mini-game's host has its own button, in CSS pixels from the upper right corner: below the status bar. */
 const MENU = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
@@ -125,8 +128,11 @@ async function show(path: string): Promise<void> {
     return;
   }
   const args = MVC.openArgs().setParam(param);
-  // Fights have a camera of their own.
-  if (node.getComponent(FightScene)) args.setNodeGroup(0);
+  if (node.getComponent(FightScene)) {
+    // Fights have a camera of their own, and ask which mode's rules they follow.
+    args.setNodeGroup(0);
+    FightModel.getInstance().cutMode = modes.find((mode) => viewsOf(mode).scene === path) ?? Mode.NONE;
+  }
   node.destroy();
   await new Promise((opened) => {
     UIManager.Open(path, args.setOpenCallback(opened));
