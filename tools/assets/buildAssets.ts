@@ -2,6 +2,7 @@ import type { FieldValue } from '#engine/prefab/PrefabData';
 import type { AssetUse } from '../tables/checkTables';
 import { openUses } from '../tables/openUses';
 import { BuildCache } from './BuildCache';
+import { checkModes } from './checkModes';
 import { codePaths } from './codePaths';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
@@ -41,6 +42,7 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<Asse
   await addSounds(output);
   await addPictures(output, cache, { format, cache: pages }, firstPictures(prefabs));
   addPrefabs(output, prefabs);
+  output.problems.push(...checkModes((path) => output.has(path)));
 
   const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
   const open = openUses([...tables.uses, ...output.uses(), ...inCode], (path) => output.has(path));

@@ -1,5 +1,6 @@
 import type { TableName } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
+import { MODES, type Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
@@ -65,6 +66,13 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     return first.length === STARTING_EQUIPMENT
       ? undefined
       : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}`;
+  },
+  MiniGameLv: ({ roleId, type }, _rows, all) => {
+    const table = MODES[type as Mode]?.tables?.Skill ?? 'BagSkill';
+    const skill = all.RoleUnlock.find(({ id }) => id === roleId)?.startSkill;
+    return !skill || all[table].some(({ id }) => id === skill)
+      ? undefined
+      : `its hero ${roleId} would never shoot: his skill ${skill} isn't in ${table}`;
   },
   language: ({ id, ...translations }) => {
     const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));

@@ -1,7 +1,21 @@
-import { Layout, LayoutType, Overflow, ResizeMode, Sprite, SpriteType, Widget } from '#engine';
+import {
+  classByName,
+  classNameOf,
+  Layout,
+  LayoutType,
+  Overflow,
+  ResizeMode,
+  Sprite,
+  SpriteType,
+  Widget,
+} from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
+import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { LevelScene } from '#game/module/smallModes/LevelScene';
+import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { Popup, SCREEN } from './boards';
 import { Button, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
@@ -14,12 +28,22 @@ const Danger = () => (
   </Picture>
 );
 
+/** A view of the mode's own. Without one the small modes' common view does what the mode's row and levels say. */
 interface ViewProps {
   /** The class name of the view. */
-  name: string;
+  name?: string;
   /** The view component with its designer values. */
-  view: Children;
+  view?: Children;
   children?: Children;
+}
+
+type WorldClass = new (param: LevelParam) => LevelWorld;
+
+/** Prefabs hold names. */
+function nameOf(world: WorldClass): string {
+  const name = classNameOf(world);
+  if (classByName(name) !== world) throw new Error(`class ${name} is not registered with @component`);
+  return name;
 }
 
 /** From the ground up. The fight makes those that a scene leaves out. */
@@ -35,14 +59,16 @@ const LAYERS = [
 ];
 
 interface LevelFieldProps extends ViewProps {
+  /** The fight's world, where the scene has no class of its own. */
+  world?: WorldClass;
   /** Lost when an enemy gets through. */
   hasFront?: boolean;
 }
 
 /** The scene of a small mode: the fight's layers, and above them what stands in the same space. */
-export const LevelField = ({ name, view, hasFront, children }: LevelFieldProps) => (
+export const LevelField = ({ name = 'LevelScene', view, world, hasFront, children }: LevelFieldProps) => (
   <node name={name} size={SCREEN}>
-    {view}
+    {view ?? <LevelScene world={nameOf(world!)} />}
     <node name="gameNode">
       {LAYERS.map((layer) => (
         <node name={layer}>{hasFront && layer === 'behitUI' && <Danger />}</node>
@@ -99,7 +125,15 @@ const Line = ({ text, ...node }: { text: string; name?: string; y: number }) => 
 );
 
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
-export function LevelOverlay({ name, view, hint, goal, hintBottom = 120, hintY, children }: HudProps) {
+export function LevelOverlay({
+  name = 'LevelHud',
+  view = <LevelHud />,
+  hint,
+  goal,
+  hintBottom = 120,
+  hintY,
+  children,
+}: HudProps) {
   const where = hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY };
   return (
     <node name={name} size={SCREEN}>
@@ -149,7 +183,14 @@ interface ResultProps extends ViewProps {
 }
 
 /** How a small mode's level ended, and the ways on. */
-export const LevelEnd = ({ name, view, banners = 'sign', lostBy, replayFor, children }: ResultProps) => (
+export const LevelEnd = ({
+  name = 'LevelResult',
+  view = <LevelResult />,
+  banners = 'sign',
+  lostBy,
+  replayFor,
+  children,
+}: ResultProps) => (
   <Popup name={name} view={view}>
     <node y={360}>
       <Picture name="won" image={BANNERS[banners][0]} />

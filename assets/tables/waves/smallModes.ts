@@ -10,7 +10,7 @@ import { tideWaves } from './tideDefend';
 import { type Wave, wave } from './wave';
 
 /** A level's rows, numbered in their order. */
-const level = (lv: number, rows: Omit<Wave, 'id' | 'lv'>[]): BagMonsterLvRow[] =>
+export const level = (lv: number, rows: Omit<Wave, 'id' | 'lv'>[]): BagMonsterLvRow[] =>
   rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
 
 /** Duels: one opponent that grows with the level, in some of them boxes to shoot. */

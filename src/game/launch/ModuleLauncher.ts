@@ -1,3 +1,5 @@
+import { MODES, type Mode } from '#game/config/modes';
+import type { MVC } from '#game/framework/MVC';
 import { ADController } from '#game/module/ad/ADController';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
 import { BottomBarController } from '#game/module/bottombar/BottomBarController';
@@ -23,11 +25,13 @@ import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendCont
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
+import { openDoor } from '#game/module/smallModes/openDoor';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { attempt } from './attempt';
+import { modeCode } from './modeCode';
 
 /**
- * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
+ * Every feature's controller, all made once at start. A small mode without one is opened by its row alone. The order is behaviour: of two listeners with equal priority the
  * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
@@ -60,5 +64,15 @@ export const CONTROLLERS: (new () => unknown)[] = [
 export function ModuleLauncher(): void {
   // The app builds report in their own way.
   const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
-  for (const Controller of all) void attempt(Controller.name, () => new Controller());
+  const opened = new Set<Mode | undefined>();
+  for (const Controller of all) {
+    void attempt(Controller.name, () => {
+      const { mode } = new Controller() as MVC.MController<MVC.BaseModel & { gameMode?: Mode }>;
+      opened.add(mode?.gameMode);
+    });
+  }
+  for (const [name, { folder }] of Object.entries(MODES)) {
+    const mode = Number(name);
+    if (modeCode.has(folder) && !opened.has(mode)) void attempt(folder, () => openDoor(mode));
+  }
 }

@@ -1,4 +1,4 @@
-import { Size } from '#engine';
+import { component, Size } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -13,12 +13,13 @@ import { takeRole } from './takeRole';
 const BODY = 0.7;
 
 /** Fires up the field by himself, while the player moves him sideways; with him the level is lost. */
-export abstract class LaneHero extends Role {
+@component('LaneHero')
+export class LaneHero extends Role {
   /** His shots come faster than others act. */
   protected override readonly _logicTime = 0;
 
   /** Who he is where the level names nobody. */
-  protected abstract readonly usual: number;
+  protected readonly usual: number = 30300;
 
   override setRole(): void {
     takeRole(this, this.game?.miniGameCfg.roleId ?? this.usual);

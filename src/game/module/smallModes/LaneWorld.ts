@@ -1,14 +1,20 @@
-import { type Node, Vec2 } from '#engine';
+import { component, type Node, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { FrontLine } from './FrontLine';
+import { LaneHero } from './LaneHero';
+import { LaneSpawner } from './LaneSpawner';
 import { LevelWorld } from './LevelWorld';
 
+/** Where the hero begins. */
+const HERO = { x: 0, y: 160 };
+
 /** The field of a hero at its lower edge, who fires up the screen at all that comes down. */
-export abstract class LaneWorld extends LevelWorld {
+@component('LaneWorld')
+export class LaneWorld extends LevelWorld {
   private front: FrontLine | null = null;
 
   protected override get outlook(): Vec2 {
@@ -20,8 +26,15 @@ export abstract class LaneWorld extends LevelWorld {
     return Manager.vo.designSize.height / this.gameCamera.cutZoomRatio;
   }
 
+  protected override async setUp(_map: Node): Promise<void> {
+    await this.bringHero(LaneHero, HERO);
+    this.addSpawner(LaneSpawner);
+  }
+
   /** Whether the fight is lost when it reaches the hero's head. */
-  protected abstract isThreat(monster: Monster): boolean;
+  protected isThreat(_monster: Monster): boolean {
+    return true;
+  }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);

@@ -1,4 +1,4 @@
-import { component } from '#engine';
+import { classByName, component, field } from '#engine';
 import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -9,19 +9,23 @@ import { Game } from '#game/module/fight/Game';
 import type { ResultParam } from './LevelResult';
 import type { LevelParam, LevelWorld } from './LevelWorld';
 
-/** Base of the small modes' scenes: builds the level's world, and shows how it ended. */
+/** The scene of a small mode, or base of it: builds the level's world, and shows how it ended. */
 @component('LevelScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export abstract class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
+export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
   declare game: W | null;
+  /** Name of the world's class, where the scene has none of its own. */
+  @field(String) world = '';
   /** Seconds in which the end is seen before its result. */
   protected readonly resultDelay: number = 1;
   private isDecided = false;
   /** Path of the view that tells how it ended. */
   private result = '';
 
-  protected abstract createWorld(param: LevelParam): W;
+  protected createWorld(param: LevelParam): W {
+    return new (classByName<W>(this.world)!)(param);
+  }
 
   protected override get exits(): string[] {
     return [...super.exits, this.result];

@@ -39,7 +39,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     Notifier.changeListener(on, ListenID.M31_Update_Bullet_Num, this.updateBulletsNum, this);
   }
 
-  protected createWorld(param: LevelParam): PickUpWorld {
+  protected override createWorld(param: LevelParam): PickUpWorld {
     return new PickUpWorld(param);
   }
 
