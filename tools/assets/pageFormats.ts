@@ -1,4 +1,5 @@
-import type { Sharp } from 'sharp';
+import sharp, { type Sharp } from 'sharp';
+import { fewColours, grain } from './fewColours';
 
 export interface PageFile {
   extension: string;
@@ -11,30 +12,38 @@ export interface PageFormat {
   encode(page: Sharp, about: { isFirst: boolean; isAlone: boolean }): Promise<PageFile>;
 }
 
+/** Above it, soft lights look sandy. */
+const MOST_GRAIN = 6;
+
 /** For browsers: the smallest files. */
 export const webPages: PageFormat = {
   name: 'web',
-  encode: async (page, { isFirst, isAlone }) => ({
-    extension: 'webp',
-    content: await page
-      .webp({
-        effort: 5,
-        quality: isFirst ? 76 : 85,
-        // Smooths the wide gradients of backgrounds, which would show blocks.
-        smartSubsample: true,
-        preset: isAlone ? 'photo' : 'default',
-      })
-      .toBuffer(),
-  }),
+  async encode(page, { isFirst, isAlone }) {
+    const extension = 'webp';
+    if (!(await isOpaque(page))) {
+      const picture = await fewColours(page);
+      if ((await grain(page, picture)) < MOST_GRAIN) {
+        return { extension, content: await sharp(picture).webp({ lossless: true }).toBuffer() };
+      }
+    }
+    const content = page.webp({
+      effort: 5,
+      quality: isFirst ? 76 : 85,
+      // Smooths the wide gradients of backgrounds, which would show blocks.
+      smartSubsample: true,
+      preset: isAlone ? 'photo' : 'default',
+    });
+    return { extension, content: await content.toBuffer() };
+  },
 };
 
 /** For mini-game hosts, which take the old kinds only. */
 export const hostPages: PageFormat = {
   name: 'host',
-  async encode(page) {
-    const { isOpaque } = await page.clone().stats();
-    return isOpaque
+  encode: async (page) =>
+    (await isOpaque(page))
       ? { extension: 'jpg', content: await page.jpeg({ quality: 84, mozjpeg: true }).toBuffer() }
-      : { extension: 'png', content: await page.png({ palette: true, quality: 90, effort: 8 }).toBuffer() };
-  },
+      : { extension: 'png', content: await fewColours(page) },
 };
+
+const isOpaque = async (page: Sharp): Promise<boolean> => (await page.clone().stats()).isOpaque;
