@@ -132,9 +132,8 @@ export class SdkLauncher {
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
-    // Who can't be asked for is still the one who played last.
-    if (vo.openId) vo.userVo.openId = vo.openId;
     vo.isGetData = true;
+    vo.cloudSave.meet(vo.openId);
   }
 
   async loadShareConfig(): Promise<void> {

@@ -32,13 +32,19 @@ export class CloudSave {
     if (quorinSdk.hasCloudSave) this.pendingPush.schedule(seconds);
   }
 
-  /** The host names the player while he plays already. Whoever else played until now keeps what he has. */
+  /** The host names the player, perhaps while he plays already. Whoever else has played until now keeps what he has. */
   meet(player: string): void {
     const { userVo } = this.vo;
-    if (!quorinSdk.hasCloudSave || userVo.openId === player) return;
-    writeRecords();
-    if (changeAccount(userVo.openId, player)) this.beginAnew();
-    else userVo.openId = player;
+    // Who can't be asked for is still the one who played last.
+    if (!player || userVo.openId === player) return;
+    if (quorinSdk.hasCloudSave) {
+      writeRecords();
+      if (changeAccount(userVo.openId, player)) {
+        this.beginAnew();
+        return;
+      }
+    }
+    userVo.openId = player;
   }
 
   /** True when the cloud had the later copy, which now stands on the device. */

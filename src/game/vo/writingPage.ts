@@ -11,7 +11,7 @@ const WRITER = 'dragonPage';
 
 /** Empty until this page has claimed the storage, and where it can't. */
 let self = '';
-/** Another page has written since: what this one knows is out of date for good. */
+/** Another page has written since: what this one knows may be out of date. */
 let isOutdated = false;
 /** It is about to start anew: what it knows has no place in the storage any more. */
 let isLeaving = false;

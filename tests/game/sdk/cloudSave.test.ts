@@ -4,7 +4,7 @@ import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import type { VoManager } from '#game/vo/VoManager';
+import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { Office } from './Office';
 import { TestHost } from './TestHost';
@@ -207,6 +207,30 @@ describe('when another account comes to the device', () => {
     const second = await logInAs('player-2');
     expect([stars(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
     expect(stars(await logInAs('player-1'))).toBe(2);
+  });
+
+  it('while the game still asks for the first one’s save, nothing is mixed up', async () => {
+    await playFirst();
+    await play(12);
+    const before = cloudText();
+    const { http } = office;
+    const reload = vi.spyOn(stage.host, 'reload');
+    Object.assign(office, {
+      http: (request: Parameters<typeof http>[0]) => {
+        if (request.url.includes('multi-get')) VoManager.instance.openId = 'player-2';
+        return http(request);
+      },
+    });
+    stage.expectError('Another player came');
+    await logInAs('player-1');
+    Object.assign(office, { http });
+    await play(12);
+    expect([reload.mock.calls.length, cloudText() === before, office.saved['player-2']]).toEqual([
+      1,
+      true,
+      undefined,
+    ]);
+    expect([stars(await logInAs('player-2')), stars(await logInAs('player-1'))]).toEqual([0, 2]);
   });
 
   it('knows whose game it is, though he couldn’t be asked for the last time', async () => {

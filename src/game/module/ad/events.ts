@@ -4,7 +4,10 @@ import type { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The answer may first say that the video is showing; only COMPLETE pays. */
+    /**
+     * The answer may first say that the video is showing; only COMPLETE pays. A video that was given up may still come: then
+     * it is answered anew, perhaps when the view that asked has gone.
+     */
     [ListenID.Ad_ShowVideo]: [done: (code: VideoAdCode) => void];
   }
 }
