@@ -16,7 +16,7 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    hintBottom={60}
+    hintBottom={24}
   >
     <DuelLives />
     {marker('role')}

@@ -71,6 +71,9 @@ export default (
           <node size={[1, 20]} />
         </Scroll>
       </Sliced>
+      <Button kind="blue" text="更多玩法" size={[186, 72]} x={-276} click={{ handler: 'openFurther' }}>
+        <Widget top={1108} />
+      </Button>
       <Grid
         name="grid"
         cell="ui/setting/MoreGamesMiniItem"

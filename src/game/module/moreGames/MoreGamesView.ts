@@ -11,6 +11,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { KnifeLadder, LadderStep } from './KnifeLadder';
 
@@ -83,6 +84,11 @@ export class MoreGamesView extends Pop {
     }
     this.mode = mode;
     this.showDifficulty();
+  }
+
+  /** Click handler: the games that have no tab. */
+  openFurther(): void {
+    UIManager.Open('ui/setting/MiniGameView');
   }
 
   private showMode(mode: Game.Mode): void {
