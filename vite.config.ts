@@ -14,13 +14,23 @@ const freshCode: Plugin = {
   configResolved: ({ build }) => rmSync(join(build.outDir, CODE), { recursive: true, force: true }),
 };
 
+/** `npm start` has more to offer than the built page. */
+const workPage: Plugin = {
+  name: 'work-page',
+  apply: 'serve',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: (html) => html.replace('/src/main.ts', '/tools/workPage.ts'),
+  },
+};
+
 export default defineConfig(
   async ({ mode }): Promise<UserConfig> => ({
     /** The built page runs from any folder of any server. */
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [await ownHost(mode), freshCode, resources()],
+    plugins: [await ownHost(mode), freshCode, workPage, resources()],
     build: {
       outDir: 'dist',
       assetsDir: CODE,
