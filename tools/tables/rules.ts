@@ -5,9 +5,7 @@ import type { tables } from '../../assets/tables';
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
-/** New players wear these eight from the first login; a fight needs all of them. */
 const STARTING_EQUIPMENT = 8;
-/** Fewer fragments would turn the first handful that a box gives into the whole piece. */
 const LEAST_FRAGMENTS = 6;
 /** A dragon can beat the hero when this many sections have come, not before. */
 const HARMLESS_SECTIONS = 30;
@@ -38,11 +36,13 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     Object.values(row).filter(isPool).map(faultOfPool).find(Boolean),
   PoolList: ({ Pool }) => faultOfPool(Pool),
   Buff: ({ attr, value }) =>
-    attr.length === value.length ? undefined : 'attr and value are not equally long',
+    attr.length === value.length
+      ? undefined
+      : `each attribute takes the value at its place, but there are ${attr.length} and ${value.length}`,
   BagShopItem: ({ costType, costVal, dailyBuyCount }) =>
     costType.length === costVal.length && costVal.length === dailyBuyCount.length
       ? undefined
-      : 'payments, prices and limits are not equally long',
+      : 'each way to pay (costType) needs its price (costVal) and its limit a day (dailyBuyCount)',
   dragonPath: ({ dragonLvId }, _rows, { bagMonsterLv }) => {
     const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
     const dragons = new Set(sections.map(({ round }) => round));
@@ -58,14 +58,14 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   RoleUnlock: (row, rows) => {
     const isOwned = row.unlock === 1 && row.Count === 0;
     if (row.type === 1 && !isOwned && row.Count < LEAST_FRAGMENTS)
-      return `its Count has to be ${LEAST_FRAGMENTS} or more`;
+      return `its Count has to be ${LEAST_FRAGMENTS} or more, or the first handful that a box gives is the whole piece`;
     if (row !== rows[0]) return undefined;
     const first = rows.filter(
       (each) => each.type === 1 && each.isShow && each.unlock === 1 && each.Count === 0,
     );
     return first.length === STARTING_EQUIPMENT
       ? undefined
-      : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}`;
+      : `${first.length} pieces of equipment are open at the start, not ${STARTING_EQUIPMENT}: new players wear them all, and a fight needs each`;
   },
   MiniGameLv: ({ roleId, type }, _rows, all) => {
     const table = MODES[type as Mode]?.tables?.Skill ?? 'BagSkill';
@@ -76,7 +76,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   },
   language: ({ id, ...translations }) => {
     const odd = Object.values(translations).find((text) => text && frameOf(text) !== frameOf(id));
-    return odd && `"${odd}" has other placeholders or markup`;
+    return odd && `"${odd}" has other placeholders or markup, which the game fills in`;
   },
-  bagMonsterLv: ({ lv }) => (lv === -1 ? 'would join every wave of every level' : undefined),
+  bagMonsterLv: ({ lv }) => (lv === -1 ? 'with lv -1 it would join every wave of every level' : undefined),
 };

@@ -83,9 +83,21 @@ function sourceTexts(): SourceText[] {
     });
 }
 
-/** Texts of tables, code and prefabs that the language table does not know. */
+/** Japanese is written with some of the same characters. */
+const WITHOUT_CHINESE = ['en', 'vn', 'kr'] as const;
+
+/** Translations that were only begun: rules build many of them, and leave what they don't know as it was. */
+const halfTranslated = (): SourceText[] =>
+  tables.language.flatMap((row) =>
+    WITHOUT_CHINESE.filter((language) => isChinese(row[language] ?? '')).map((language) => ({
+      text: row.id,
+      where: `${language} "${row[language]}"`,
+    })),
+  );
+
+/** Texts of tables, code and prefabs that the language table doesn't know, or knows in part. */
 export function missingTranslations(): SourceText[] {
   const known = new Set(tables.language.map(({ id }) => id));
   const texts = [...shownTexts(tables).map((text) => ({ text, where: 'tables' })), ...sourceTexts()];
-  return texts.filter(({ text }) => !known.has(text));
+  return [...texts.filter(({ text }) => !known.has(text)), ...halfTranslated()];
 }

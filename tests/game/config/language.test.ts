@@ -10,6 +10,6 @@ test('every text that players read has an English row in assets/tables/language'
 test('a translation that loses a placeholder or markup is refused', () => {
   const broken = { id: '剩余<color=#ff0000>%d</c>天', en: '%d days left' };
   expect(checkTables({ ...tables, language: [broken] }).problems).toEqual([
-    'language 剩余<color=#ff0000>%d</c>天: "%d days left" has other placeholders or markup',
+    'language 剩余<color=#ff0000>%d</c>天: "%d days left" has other placeholders or markup, which the game fills in',
   ]);
 });

@@ -122,10 +122,16 @@ test.each([
     'dragonPath 1: a dragon has so few rows that it can beat nobody',
   ],
   [
+    'a hero whose skill his mode does not know',
+    'MiniGameLv',
+    { roleId: 30900 },
+    "MiniGameLv 1: its hero 30900 would never shoot: his skill 9000 isn't in BagSkill",
+  ],
+  [
     'equipment that comes with its first fragments',
     'RoleUnlock',
     { Count: 5 },
-    'RoleUnlock 1000: its Count has to be 6 or more',
+    'RoleUnlock 1000: its Count has to be 6 or more, or the first handful that a box gives is the whole piece',
   ],
 ] as const)('the build refuses %s', (_, table, change, problem) => {
   const [first, ...others] = tables[table];

@@ -128,6 +128,10 @@ it('a root may bear the name of a view class, or one that a class declares', () 
   expect(['Plain', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
 });
 
+it('a view that names no layer is known as such: the build refuses it', () => {
+  expect(['PlainPage', 'Lobby'].map(MVC.hasLayer)).toEqual([true, false]);
+});
+
 describe('a view', () => {
   it('comes and goes through its hooks, and tells its opener', async () => {
     const results: number[] = [];
