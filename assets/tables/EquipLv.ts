@@ -40,7 +40,7 @@ const priceOf = ({ rarity }: Equipment, lv: number): Goods =>
 function protection({ protects }: Equipment, lv: number): Partial<EquipLvRow> {
   if (!protects) return {};
   const hp = 40 + 10 * (lv - 1);
-  return protects === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 15 + 4 * (lv - 1) };
+  return protects === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
 const levelsOf = (piece: Equipment): EquipLvRow[] =>

@@ -13,7 +13,7 @@ const CHAPTER_GROWTH = 1.045;
 /** Chapters whose toughness was measured: in between it grows evenly. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 
-/** How much tougher the last wave is than that. */
+/** How much tougher its waves are than that, after the first two. */
 function toughnessOf(chapter: number): number {
   const next = measured.find((each) => each.chapter >= chapter)!;
   const last = measured.findLast((each) => each.chapter <= chapter)!;
@@ -22,20 +22,21 @@ function toughnessOf(chapter: number): number {
   return last.value * (next.value / last.value) ** way;
 }
 
-/** Who comes: how tough, fast and strong against a plain walker, and how many for each of those. */
+/** Who comes: how tough, fast and strong against a plain walker. */
 interface Troop {
   name: string;
   kind: number;
   hp: number;
   speed: number;
   atk: number;
-  share: number;
-  /** Armour, as a share of its hit points. */
+  /** How many come for each walker. */
+  share?: number;
+  /** Armour, as a share of a walker's hit points. */
   armour?: number;
 }
 
 const troops = {
-  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 105, atk: 1, share: 1 },
+  walkers: { name: '僵尸', kind: 101, hp: 1, speed: 105, atk: 1 },
   /** They are there before slow weapons have fired twice. */
   runners: { name: '快递僵尸', kind: 102, hp: 0.5, speed: 200, atk: 0.8, share: 1.2 },
   /** Many weak shots are lost on them. */
@@ -48,6 +49,11 @@ const troops = {
   fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 100, atk: 1, share: 0.7 },
   cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 115, atk: 1.5, share: 0.6 },
 } satisfies Record<string, Troop>;
+
+/** They open a wave, more at once than anybody can stop: danger is felt long before it kills. */
+const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.4, speed: 600, atk: 0.7 };
+const elite: Troop = { name: '精英僵尸', kind: 110, hp: 7, speed: 85, atk: 4 };
+const boss: Troop = { name: '僵尸王', kind: 120, hp: 18, speed: 55, atk: 6 };
 
 /** Which troops meet in a wave, in turn: each asks for something else in the pack. */
 const mixes: Troop[][] = [
@@ -62,10 +68,11 @@ const mixes: Troop[][] = [
   [troops.fliers, troops.dodgers, troops.cooks],
 ];
 
-const ELITE = 110;
-const BOSS = 120;
-/** Seconds in which a wave comes. */
+/** They let a newcomer alone. */
+const EASY_WAVES = 2;
+/** Seconds in which a wave comes, and between two of a monster's hits. */
 const LENGTH = 11;
+const ATTACK_EVERY = 2;
 
 export function roundsIn(chapter: number): number {
   if (chapter <= 2) return 10;
@@ -81,74 +88,69 @@ interface Walker {
   atk: number;
 }
 
-function roundOf(
-  lv: number,
-  round: number,
-  { hp, atk }: Walker,
-  more: Partial<Wave> = {},
-): BagMonsterLvRow[] {
-  const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
-  const id = 1000 * lv + 10 * round;
-  const common = { lv, round, bronSpeed: 0.1, exp: 1, ...more };
-  const rows = mix.map((troop, i) => {
-    const sumCount = Math.max(2, Math.round((crowdOf(round) * troop.share) / mix.length));
-    return wave({
-      ...common,
-      id: id + i,
+/** The wave's row at that place. */
+type RowMaker = (place: number, troop: Troop, more: Partial<Wave>) => BagMonsterLvRow;
+const rowsIn =
+  (lv: number, round: number, { hp, atk }: Walker): RowMaker =>
+  (place, troop, more) =>
+    wave({
+      id: 1000 * lv + 10 * round + place,
+      lv,
+      round,
       name: troop.name,
       monId: [troop.kind],
-      sumCount,
-      bronTime: Number((LENGTH / sumCount).toFixed(2)),
+      bronSpeed: 0.1,
       hp: Math.round(hp * troop.hp),
-      sheild: 'armour' in troop ? Math.round(hp * troop.armour!) : '',
+      sheild: troop.armour ? Math.round(hp * troop.armour) : '',
       atk: Math.round(atk * troop.atk),
+      atkInterval: ATTACK_EVERY,
       speed: troop.speed,
+      ...more,
     });
+
+function roundOf(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
+  const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
+  const crowd = mix.map((troop, i) => {
+    const sumCount = Math.max(2, Math.round((crowdOf(round) * (troop.share ?? 1)) / mix.length));
+    return row(i, troop, { sumCount, bronTime: Number((LENGTH / sumCount).toFixed(2)), exp: 1, ...more });
   });
-  return rows;
+  if (round <= EASY_WAVES) return crowd;
+  return [...crowd, row(6, rush, { sumCount: 2 + round, bronTime: 0.1, exp: 0, ...more })];
 }
 
 /** Every fifth wave an elite comes late; the last one is the boss's. */
-function leaderOf(lv: number, round: number, isLast: boolean, { hp, atk }: Walker): BagMonsterLvRow[] {
-  const common = { id: 1000 * lv + 10 * round + 5, lv, round, bronSpeed: 0.1 };
-  if (isLast) {
-    const boss = { name: '僵尸王', monId: [BOSS], bronTime: 6, speed: 55, exp: 10 };
-    return [wave({ ...common, ...boss, hp: Math.round(18 * hp), atk: Math.round(3 * atk) })];
-  }
-  if (round % 5 !== 0) return [];
-  const elite = { name: '精英僵尸', monId: [ELITE], bronTime: 8, speed: 85, exp: 5 };
-  return [wave({ ...common, ...elite, hp: Math.round(7 * hp), atk: Math.round(1.5 * atk) })];
+function leaderOf(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRow[] {
+  if (isLast) return [row(5, boss, { bronTime: 6, exp: 10 })];
+  return round % 5 === 0 ? [row(5, elite, { bronTime: 8, exp: 5 })] : [];
 }
 
 /** The wave asks for good packing the more, the later it comes. */
-function walkerIn(chapter: number, round: number): Walker {
-  const way = (round - 1) / (roundsIn(chapter) - 1);
+function walkerIn(chapter: number, round: number, toughness = toughnessOf(chapter)): Walker {
+  const way = Math.min(1, (round - 1) / EASY_WAVES);
   const strength = CHAPTER_GROWTH ** (chapter - 1);
   return {
-    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way,
-    atk: (4 + round) * strength,
+    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughness ** way,
+    atk: 4 + 0.3 * round,
   };
 }
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: roundsIn(chapter) }, (_, i) => i + 1).flatMap((round) => {
-    const walker = walkerIn(chapter, round);
-    return [
-      ...roundOf(chapter, round, walker),
-      ...leaderOf(chapter, round, round === roundsIn(chapter), walker),
-    ];
+    const row = rowsIn(chapter, round, walkerIn(chapter, round));
+    return [...roundOf(chapter, round, row), ...leaderOf(round, round === roundsIn(chapter), row)];
   }),
 );
 
 /** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
 const CHALLENGE = 9999;
+const CHALLENGE_TOUGHNESS = 1.6;
 const COINS: Wave['dropExpRatio'] = [
   [Item.Coin, 5, 30, 0],
   [Item.Coin, 0, 70, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
-  const { hp, atk } = walkerIn(4, round);
-  return roundOf(CHALLENGE, round, { hp: 1.2 * hp, atk }, { dropExpRatio: COINS });
+  const row = rowsIn(CHALLENGE, round, walkerIn(4, round, CHALLENGE_TOUGHNESS));
+  return roundOf(CHALLENGE, round, row, { dropExpRatio: COINS });
 });
 
 export const backpackWaves = [...chapterWaves, ...challengeWaves];

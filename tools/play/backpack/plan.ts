@@ -19,9 +19,12 @@ export interface RunOutcome {
   wave: number;
   /** Seconds of its waves alone, at speed 1. */
   fought: number;
+  /** What each wave took of his life, and the most that went at once, as shares of all of it: see `Wounds`. */
+  lost: number[];
+  worst: number;
   /** Pieces that never acted in a wave, though they had time. */
   idle: string[];
   errors: string[];
 }
 
-export const LOST: RunOutcome = { won: false, wave: 0, fought: 0, idle: [], errors: [] };
+export const LOST: RunOutcome = { won: false, wave: 0, fought: 0, lost: [], worst: 0, idle: [], errors: [] };

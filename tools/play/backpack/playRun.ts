@@ -13,6 +13,7 @@ import { beside, button, openPopUps } from '../chapters/popUps';
 import type { Page } from '../Page';
 import { Packer } from './Packer';
 import type { RunOutcome, RunPlan } from './plan';
+import { Wounds } from './Wounds';
 import { worthOfCard } from './worth';
 
 const VIEWS = 'ui/ModeBackpackHero/';
@@ -58,6 +59,7 @@ class Run {
   private fought = 0;
   private waited = 0;
   private readonly acted = watchActs();
+  private readonly wounds = new Wounds();
   /** Seconds for which those who haven't acted in this wave saw somebody. */
   private readonly ready = new Map<BackHeroProp, number>();
   private readonly idle = new Set<string>();
@@ -101,7 +103,9 @@ class Run {
   }
 
   private result(won: boolean): RunOutcome {
-    return { won, wave: this.world.batchNum, fought: this.fought, idle: [...this.idle], errors: [] };
+    const { fought, idle, world, wounds } = this;
+    const { lost, worst } = wounds;
+    return { won, wave: world.batchNum, fought, lost, worst, idle: [...idle], errors: [] };
   }
 
   // ── Waves
@@ -111,11 +115,13 @@ class Run {
     if (this.packer) {
       this.packer = null;
       acted.clear();
+      this.wounds.begin(world.mainRole!, world.batchNum);
       this.ready.clear();
     }
     this.waited = 0;
     this.fought += STEP;
     await page.stage.frame(STEP);
+    if (world.mainRole) this.wounds.look(world.mainRole, this.fought);
     for (const fighter of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = fighter;
       if (!firstSkill || acted.has(fighter)) continue;

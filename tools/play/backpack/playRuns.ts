@@ -23,6 +23,12 @@ const EASY = 3;
 /** Seconds of waves, in a run that is won. */
 const LONGEST = 480;
 
+/** In the last waves it is decided; before them he shall feel that it comes, and not die of it. */
+const LAST_WAVES = 3;
+const WARNING = { least: 0.15, most: 0.6 };
+/** So much of his life at once falls from the sky. */
+const SUDDEN = 0.9;
+
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const percent = (share: number): string => `${Math.round(100 * share)}%`;
 
@@ -90,9 +96,21 @@ async function judge(crew: RunCrew, options: RunOptions): Promise<boolean> {
   return fine === levels.length && errors.size === 0 && average >= 0.4 && average <= 0.7;
 }
 
+/** Of his life, in each wave. */
+function lossesOf(runs: RunOutcome[]): number[] {
+  const waves = Math.max(...runs.map(({ lost }) => lost.length));
+  return Array.from({ length: waves }, (_, i) => mean(runs.flatMap(({ lost }) => lost[i] ?? [])));
+}
+
 function faultsOf(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= EASY ? [0.9, 1] : [0.2, 0.9];
+  const warning = lossesOf(runs)
+    .slice(0, -LAST_WAVES)
+    .reduce((sum, lost) => sum + lost, 0);
   return [
+    lvid > EASY && warning < WARNING.least && 'untouched until the end',
+    lvid > EASY && warning > WARNING.most && 'worn down too early',
+    Math.max(...runs.map(({ worst }) => worst)) > SUDDEN && 'struck down at once',
     well < least && 'too hard',
     well > most && 'too easy',
     lvid > EASY && careless > well / 2 && 'won without packing',
@@ -113,7 +131,11 @@ function asLine(lvid: number, who: Packing[], won: number[], runs: RunOutcome[],
       .toFixed()
       .padStart(3)} s`,
     `lost in wave ${lost.length > 0 ? mean(lost).toFixed(1) : '–'}`,
+    `worst 10 s ${percent(Math.max(...runs.map(({ worst }) => worst)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
+    `life lost in each wave ${lossesOf(runs)
+      .map((lost) => Math.round(100 * lost))
+      .join(' ')}%`,
     faults.join(', '),
   ]
     .join('  ')

@@ -182,7 +182,7 @@ export class M20_Fight_GeGeJi extends Pop {
     node.getChildByPath('reward/mask')!.setActive(true);
     const { game } = this;
     game.rVo.eggDue = false;
-    if (kind === GoodsType.MergeEquip) void this.giveThing(Cfg.EquipMergeLv.get(id)!);
+    if (kind === GoodsType.MergeEquip) void this.giveReward(Cfg.EquipMergeLv.get(id)!);
     else if (id === CurrencyConfigDefine.silver) game.knapsackMgr.addGoods(id, amount);
     else {
       const goods = Manager.items?.briefRewardTo([{ id, num: amount }]) ?? [];
@@ -192,7 +192,7 @@ export class M20_Fight_GeGeJi extends Pop {
   }
 
   /** The run has it at once; the player sees it when the machine has gone. */
-  private async giveThing(row: Readonly<EquipMergeLvRow>): Promise<void> {
+  private async giveReward(row: Readonly<EquipMergeLvRow>): Promise<void> {
     const { game } = this;
     const { packView, mainRole } = game;
     this.getGemList.push(row);

@@ -250,7 +250,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
       const fillRange = Math.min(1, curAllHp / Math.max(1, maxAllHp));
       tween(this.hpSpript).stopLast().to(0.1, { fillRange }).start();
     }
-    if (!this.hand.item) this.preview.showTotals();
+    if (!this.hand.item) this.preview.resetFigure();
     this.game.saveRecordVo();
   }
 

@@ -89,7 +89,7 @@ export class Hand {
       view.store.take(item);
     } else if (this.canLand(item, cells)) {
       view.setInPack(item, [...cells]);
-      view.preview.celebrate(item);
+      view.preview.onCheckPoitSwitch(item, item.blockList, 'end');
       Manager.audio.playAudio(SoundDefine.ui_equip);
     } else {
       view.setInSpareBox(item);

@@ -24,7 +24,7 @@ export class Preview {
   }
 
   /** The sums over the pack. */
-  showTotals(): void {
+  resetFigure(): void {
     const { arr } = this.view.propList;
     for (const stat of STATS) {
       const sum = arr.reduce((total, { figureData }) => total + figureData[stat], 0);
@@ -43,16 +43,28 @@ export class Preview {
     reaction: Reaction | undefined,
   ): void {
     this.calm();
-    const replaced = reaction || !isPlaceable ? [] : this.occupantsOf(cells);
-    for (const { figure, artScale } of replaced) this.wobble(figure, artScale);
-    if (reaction) this.showChanges(...this.outcomeOf(item, reaction));
-    else this.showChanges(isPlaceable ? [item.figureData] : [], replaced);
-    this.mark([...item.checkBuffEffect(cells)]);
+    this.checkFigure(item, cells, isPlaceable, reaction);
+    this.onCheckPoitSwitch(item, cells);
+    this.announce(reaction);
+  }
+
+  /** Whom it strengthens from there, and with whom it could be merged. At the end, when it lies there, they show it. */
+  onCheckPoitSwitch(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    phase: 'move' | 'end' = 'move',
+  ): void {
+    const helped = [...item.checkBuffEffect(cells)];
+    if (phase === 'end') {
+      for (const { node } of helped)
+        void this.view.showFigure('bones/ui/fx_up', { position: node.position }, {}, 1);
+      return;
+    }
+    this.mark(helped);
     for (const other of this.view.allList) {
       const isTwin = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
-      if (isTwin && other !== reaction?.item) this.pulse(other.figure, other.artScale);
+      if (isTwin) this.pulse(other.figure, other.artScale);
     }
-    this.announce(reaction);
   }
 
   /** Nothing is in the hand any more. */
@@ -60,14 +72,23 @@ export class Preview {
     this.calm();
     this.mark([]);
     this.announce(undefined);
-    this.showTotals();
+    this.resetFigure();
   }
 
-  /** It lies there now: whom it strengthens shows it. */
-  celebrate(item: M20Prop): void {
-    for (const { node } of item.checkBuffEffect(item.blockList)) {
-      void this.view.showFigure('bones/ui/fx_up', { position: node.position }, {}, 1);
+  /** By how much the pack would do more or less for the home. */
+  checkFigure(
+    item: M20Prop,
+    cells: readonly M20_PackBlockItem[],
+    isPlaceable: boolean,
+    reaction: Reaction | undefined,
+  ): void {
+    if (reaction) {
+      this.showChanges(...this.outcomeOf(item, reaction));
+      return;
     }
+    const replaced = isPlaceable ? this.occupantsOf(cells) : [];
+    for (const { figure, artScale } of replaced) this.wobble(figure, artScale);
+    this.showChanges(isPlaceable ? [item.figureData] : [], replaced);
   }
 
   private occupantsOf(cells: readonly M20_PackBlockItem[]): M20Prop[] {
