@@ -73,6 +73,15 @@ describe('the game in a browser', () => {
     await untilDrawn(4);
   });
 
+  it('offers it, too, when the code came but never began to run', async () => {
+    ({ page } = await browser.open('', [375, 667], async (fresh) => {
+      await fresh.clock.install();
+      await fresh.route('**/game.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+    }));
+    await page.clock.fastForward(31_000);
+    await page.getByRole('button', { name: 'Tap to try again' }).waitFor();
+  });
+
   it.each([
     ['', {}],
     [' on the older generation of GPUs', { isOld: true }],
