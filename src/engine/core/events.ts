@@ -79,7 +79,7 @@ export class EventHub {
 
 /**
  * Process-wide channel of the game. The engine's own events: "show" and "hide" (the application), "focus" (the player
- * came to this page, which may have been in sight all the time), "touch" (a finger came down), "keydown" (key name), "resize" (the design resolution
- * changed).
+ * came to this page, which may have been in sight all the time), "touch" (a finger came down), "keydown" (key name),
+ * "resize" (the design resolution changed).
  */
 export const system = new EventHub('system');

@@ -1,6 +1,7 @@
 import { storage } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { StorageID } from '#game/StorageID';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { type Fields, isFields } from './kinds';
 import { isWritingPage } from './writingPage';
 
@@ -42,9 +43,12 @@ export class StoredCopy {
     return [...this.entries].every(([key, value]) => isSame(key, value, now.get(key)));
   }
 
-  /** Takes it when everything is stored that is being stored now, unless that is another page's by then. */
+  /**
+   * Takes it when everything is stored that is being stored now, unless that is another page's by then. Nobody shares or
+   * empties the storage of a host or an app, and there it is slow to read.
+   */
   renew(): void {
-    if (this.isDue) return;
+    if (this.isDue || !quorinSdk.isWebDev) return;
     this.isDue = true;
     queueMicrotask(() => {
       this.isDue = false;
