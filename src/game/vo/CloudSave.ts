@@ -39,10 +39,9 @@ export class CloudSave {
     if (!player || userVo.openId === player) return;
     if (quorinSdk.hasCloudSave) {
       writeRecords();
-      if (changeAccount(userVo.openId, player)) {
-        this.beginAnew();
-        return;
-      }
+      const change = this.takeAccount(userVo.openId, player);
+      if (change === 'moved') this.beginAnew();
+      if (change !== 'none') return;
     }
     userVo.openId = player;
   }
@@ -51,7 +50,7 @@ export class CloudSave {
   async read(): Promise<boolean> {
     if (!quorinSdk.hasCloudSave) return false;
     const { openId } = this.vo;
-    if (!this.vo.isGetData && !this.takeAccount(openId)) return false;
+    if (!this.vo.isGetData && this.takeAccount(ownerOf(storedRecord()), openId) === 'failed') return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
     const own = storedRecord();
@@ -94,16 +93,15 @@ export class CloudSave {
     beginAnew();
   }
 
-  /** The device holds what this player has, before it is compared with the cloud's. */
-  private takeAccount(player: string): boolean {
+  /** From now on the device holds what this player has. */
+  private takeAccount(owner: string, player: string): 'moved' | 'none' | 'failed' {
     try {
-      changeAccount(ownerOf(storedRecord()), player);
-      return true;
+      return changeAccount(owner, player) ? 'moved' : 'none';
     } catch (error) {
       // The storage fails: this run goes on with what there is, and leaves the cloud save alone.
       log.warn('What the device holds could not be set aside', error);
       this.vo.openId = '';
-      return false;
+      return 'failed';
     }
   }
 

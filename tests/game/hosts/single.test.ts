@@ -182,6 +182,21 @@ describe('ByteDance', () => {
   });
 });
 
+it('Douyin keeps accounts apart in both of its storages', async () => {
+  const reload = vi.spyOn(stage.host, 'reload').mockImplementation(() => {});
+  storage.setItem('received_gift_code_list', '["LIVE-9"]');
+  await play('BYTE_DANCE');
+  game.vo.knapsackVo.addGoods('star');
+  game.vo.openId = 'player-2';
+  const here = () => [storage.getItem('received_gift_code_list'), Manager.storage.getString('VIruRiza')];
+  expect([here(), reload.mock.calls.length]).toEqual([['', ''], 1]);
+  game.end();
+  // The back office knows him as the first player again.
+  await play('BYTE_DANCE');
+  expect([here()[0], game.vo.knapsackVo.has('star')]).toEqual(['["LIVE-9"]', 1]);
+  reload.mockRestore();
+});
+
 describe('Kuaishou', () => {
   it('adds the game to its places, and knows who comes from there', async () => {
     await play('KWAI_MICRO');

@@ -146,6 +146,11 @@ export abstract class BaseSdk {
     return Promise.resolve(true);
   }
 
+  /** Whether the values below are kept by the host, and not by the engine. */
+  get hasOwnStorage(): boolean {
+    return false;
+  }
+
   getStorageItem(key: string): StoredValue | null {
     return storage.getItem(key);
   }

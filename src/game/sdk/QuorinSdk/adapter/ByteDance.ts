@@ -51,6 +51,10 @@ export class ByteDance extends BaseSdk {
     return !!this.host.api;
   }
 
+  override get hasOwnStorage(): boolean {
+    return this.hasStorage;
+  }
+
   override get canShare(): boolean {
     return this.host.has('shareAppMessage');
   }
