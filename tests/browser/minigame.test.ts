@@ -27,8 +27,10 @@ afterAll(async () => {
 it('a new player comes from the title through his first fight and the lobby, where there is no page', async () => {
   const phone = await scriptPhone(browser, PLATFORM, folder, {
     oldGpu: true,
+    noWorker: true,
     textures: 8,
     noGlobalName: true,
+    oldLanguage: true,
   });
   const errors: string[] = [];
   phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));

@@ -15,7 +15,14 @@ import { tables } from './tables';
 process.env.ASSETS_BUILT = '1';
 
 /** Old phones on hosts of whom little is known. */
-const HARD: HostOptions = { oldGpu: true, textures: 8, noGlobalName: true };
+const HARD: HostOptions = {
+  oldGpu: true,
+  textures: 8,
+  noStencil: true,
+  noWorker: true,
+  noGlobalName: true,
+  oldLanguage: true,
+};
 /** One of them meets a bad connection, too. */
 const UNLUCKY = 'WECHAT_GAME';
 /** The host's words for a package that didn't come: the game may repeat them, and has to go on. */

@@ -1,2 +1,2 @@
-export { renderSound } from './renderSound';
+export { renderInSteps, renderSound } from './renderSound';
 export type { Curve, SoundRecipe, Track, Voice, Wave } from './SoundRecipe';

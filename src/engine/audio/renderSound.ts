@@ -11,10 +11,25 @@ const OPENING = 0.001;
 const CLOSING = 0.004;
 
 export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Array<ArrayBuffer> {
+  const steps = renderInSteps(recipe, sampleRate);
+  for (;;) {
+    const { done, value } = steps.next();
+    if (done) return value;
+  }
+}
+
+/** Voice by voice: whoever has nothing else to do it may show frames in between. */
+export function* renderInSteps(
+  recipe: SoundRecipe,
+  sampleRate: number,
+): Generator<void, Float32Array<ArrayBuffer>> {
   const { seconds, voices = [], tracks = [], gain = 1, loop = false } = recipe;
   const samples = new Float32Array(Math.max(1, Math.round(seconds * sampleRate)));
   const notes = tracks.flatMap((track) => trackVoices(track, recipe));
-  for (const voice of [...voices, ...notes]) addVoice(voice, sampleRate, samples, loop);
+  for (const voice of [...voices, ...notes]) {
+    addVoice(voice, sampleRate, samples, loop);
+    yield;
+  }
   level(samples, gain);
   return samples;
 }

@@ -4,10 +4,9 @@ import { log } from '../core/log';
 import { type MiniPlayer, mini } from './api';
 import { ask } from './files';
 import type { SoundSource } from './openSound';
+import { Players } from './players';
 import { renderBeside } from './renderBeside';
 
-/** Hosts play ten recordings at once, and one of them is the music. */
-const MOST_EFFECTS = 8;
 /** An effect whose sound is ready later than this after it was asked for would only confuse. */
 const LATEST_MS = 300;
 
@@ -27,6 +26,7 @@ export class FileSound implements AudioHost {
   private musicVolume = 1;
   private effectsVolume = 1;
   private readonly effects = new Map<number, Effect>();
+  private readonly players = new Players();
   private lastHandle = 0;
   private isAway = false;
 
@@ -67,7 +67,8 @@ export class FileSound implements AudioHost {
   }
 
   stopEffect(handle: number): void {
-    this.effects.get(handle)?.player?.destroy();
+    const player = this.effects.get(handle)?.player;
+    if (player) this.players.stop(player);
     this.effects.delete(handle);
   }
 
@@ -103,7 +104,9 @@ export class FileSound implements AudioHost {
   private async startMusic(clip: AudioClip): Promise<void> {
     const src = await this.fileOf(clip);
     if (!src || this.music !== clip || this.musicPlayer) return;
-    this.musicPlayer = playerOf(src, true, this.musicVolume);
+    this.musicPlayer = mini.createInnerAudioContext?.() ?? null;
+    if (!this.musicPlayer) return;
+    Object.assign(this.musicPlayer, { src, loop: true, volume: this.musicVolume });
     this.goOn();
   }
 
@@ -113,15 +116,13 @@ export class FileSound implements AudioHost {
     const effect = this.effects.get(handle);
     if (!effect) return;
     const { loop, volume } = effect;
-    const playing = [...this.effects.values()].filter(({ player }) => player).length;
-    const isTooMuch = playing >= MOST_EFFECTS || Date.now() - asked > LATEST_MS || this.isAway;
-    if (!src || (isTooMuch && !loop)) {
-      setTimeout(() => this.endEffect(handle), clip.duration * 1000);
-      return;
+    const isLate = Date.now() - asked > LATEST_MS && !loop;
+    const end = () => this.endEffect(handle);
+    if (src && !isLate && !this.isAway) {
+      effect.player = this.players.play(src, loop, volume * this.effectsVolume, end);
     }
-    effect.player = playerOf(src, loop, volume * this.effectsVolume);
-    effect.player.onEnded(() => this.endEffect(handle));
-    if (!this.isAway) effect.player.play();
+    // Whoever waits for its end hears of it, too, when nothing was to be heard.
+    if (!effect.player) setTimeout(end, clip.duration * 1000);
   }
 
   private endEffect(handle: number): void {
@@ -152,9 +153,4 @@ async function write(recipe: SoundSource, id: number): Promise<string> {
   const files = mini.getFileSystemManager();
   await ask((options) => files.writeFile(options), { filePath, data }, filePath);
   return filePath;
-}
-
-function playerOf(src: string, loop: boolean, volume: number): MiniPlayer {
-  if (!mini.createInnerAudioContext) throw new Error('This host plays no sound');
-  return Object.assign(mini.createInnerAudioContext(), { src, loop, volume });
 }

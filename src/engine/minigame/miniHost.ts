@@ -4,19 +4,30 @@ import { Rect } from '../core/rect';
 import type { Screen } from '../screen/Screen';
 import { mini } from './api';
 import { editText } from './editText';
-import { readFile, readRemote } from './files';
+import { bring, readText } from './files';
 import { http, openSocket } from './network';
-import { dropPixels } from './pictures';
+import { dropPixels, readPicture } from './pictures';
 import { restart } from './restart';
 
 /** Longer ones than this are told apart. */
 const SHORT_MS = 200;
 
+const readers: Record<FileKind, (path: string) => Promise<unknown>> = {
+  text: readText,
+  json: async (path) => JSON.parse(await readText(path)),
+  image: readPicture,
+  // Whatever plays it reads it.
+  audio: async (path) => {
+    await bring(path);
+    return { path };
+  },
+};
+
 /** Everything the engine asks of a mini-game's host. */
 export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => boolean): Host {
   const { texts } = screen;
-  const load = async (reading: Promise<unknown>, kind: FileKind): Promise<unknown> => {
-    const content = await reading;
+  const load = async (path: string, kind: FileKind): Promise<unknown> => {
+    const content = await readers[kind](path);
     if (kind === 'image') {
       screen.upload(content as TextureSource);
       dropPixels(content as TextureSource);
@@ -29,8 +40,8 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     store,
     http,
     openSocket,
-    file: (bundle, file, kind) => load(readFile(`${bundle}/${file}`, kind), kind),
-    remote: (url, kind) => load(readRemote(url, kind), kind),
+    file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
+    remote: load,
     measureText: (text, style) => texts.measure(text, style),
     drawText: (block) => texts.draw(block),
     freeTexture: (texture) => texts.free(texture),

@@ -1,6 +1,7 @@
 import { type GlTexture, GlTextureSystem, ImageSource, type TextureSource } from 'pixi.js';
 import { log } from '../core/log';
 import { type MiniImage, mini } from './api';
+import { bring } from './files';
 
 /** PixiJS's name of our way to upload. */
 const AGAIN = 'again';
@@ -10,6 +11,7 @@ const SECONDS_TO_RETRY = 3;
 const origins = new WeakMap<TextureSource, string>();
 
 export async function readPicture(src: string): Promise<TextureSource> {
+  await bring(src);
   const resource = (await readImage(src)) as unknown as HTMLImageElement;
   const picture = new ImageSource({
     resource,

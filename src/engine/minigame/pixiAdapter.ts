@@ -6,15 +6,20 @@ const firstWebGl = {
   [Symbol.hasInstance]: (context: object) => !('texStorage2D' in context),
 };
 
+/**
+ * For drawings only: PixiJS would open a second GPU context on one, to ask what the first can do. It listens to its
+ * canvases, and those of hosts have nothing to tell.
+ */
 function createCanvas(width = 1, height = 1): HTMLCanvasElement {
-  return Object.assign(withEvents(mini.createCanvas()), { width, height });
-}
-
-/** PixiJS listens to its canvases; those of hosts have nothing to tell. */
-function withEvents<Canvas extends HTMLCanvasElement>(canvas: Canvas): Canvas {
-  canvas.addEventListener ??= () => {};
-  canvas.removeEventListener ??= () => {};
-  return canvas;
+  const canvas = mini.createCanvas();
+  const getContext = canvas.getContext.bind(canvas);
+  return Object.assign(canvas, {
+    width,
+    height,
+    getContext: (kind: '2d') => (kind === '2d' ? getContext(kind) : null),
+    addEventListener() {},
+    removeEventListener() {},
+  });
 }
 
 const missing = (what: string) => (): never => {

@@ -1,4 +1,4 @@
-import { renderSound, type SoundRecipe } from '../audio';
+import { renderInSteps, type SoundRecipe } from '../audio';
 import { type MiniWorker, mini } from './api';
 import type { SoundAnswer, SoundOrder } from './soundWorker';
 import { wavOf } from './wavOf';
@@ -7,6 +7,9 @@ import { wavOf } from './wavOf';
 export const SAMPLE_RATE = 22050;
 /** Seconds after which a worker is taken for one that doesn't run. */
 const PATIENCE = 10;
+
+/** So long may a frame be late for a sound, and then comes one in time. */
+const BUSY_MS = 8;
 
 const waiting = new Map<number, (sound?: ArrayBuffer) => void>();
 let worker: MiniWorker | null | undefined;
@@ -17,8 +20,20 @@ export async function renderBeside(recipe: SoundRecipe, isFile: boolean): Promis
   worker ??= openWorker();
   const made = worker && (await order(worker, { id: ++lastOrder, recipe, sampleRate: SAMPLE_RATE, isFile }));
   if (made) return made;
-  const samples = renderSound(recipe, SAMPLE_RATE);
+  const samples = await renderBetweenFrames(recipe);
   return isFile ? wavOf(samples, SAMPLE_RATE) : samples.buffer;
+}
+
+async function renderBetweenFrames(recipe: SoundRecipe): Promise<Float32Array<ArrayBuffer>> {
+  const steps = renderInSteps(recipe, SAMPLE_RATE);
+  let rest = performance.now();
+  for (;;) {
+    const { done, value } = steps.next();
+    if (done) return value;
+    if (performance.now() - rest < BUSY_MS) continue;
+    await new Promise((next) => setTimeout(next, BUSY_MS));
+    rest = performance.now();
+  }
 }
 
 function order(to: MiniWorker, order: SoundOrder): Promise<ArrayBuffer | undefined> {

@@ -36,3 +36,23 @@ export function leaveTheLanguage(scope: object, without: string[]): void {
     }
   }
 }
+
+const NEWER: [owner: object, ...names: string[]][] = [
+  [Object, 'hasOwn'],
+  [String.prototype, 'at'],
+  [
+    Object.getPrototypeOf(Int8Array.prototype),
+    'at',
+    'findLast',
+    'findLastIndex',
+    'toSorted',
+    'toReversed',
+    'with',
+  ],
+  [Array.prototype, 'at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with'],
+];
+
+/** Takes away what old phones lack of the language itself; no host here has ever had `WeakRef`. */
+export function ageTheLanguage(): void {
+  for (const [owner, ...names] of NEWER) for (const name of names) Reflect.deleteProperty(owner, name);
+}

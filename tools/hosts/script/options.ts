@@ -6,6 +6,10 @@ export interface HostOptions {
   textures?: number;
   /** The screen has no stencil buffer, whoever asks for it. */
   noStencil?: boolean;
+  /** Nothing runs beside the game. */
+  noWorker?: boolean;
+  /** The language is that of five years ago. */
+  oldLanguage?: boolean;
   /** The global object has no name. */
   noGlobalName?: boolean;
   /** These packages don't come when they are first asked for. */

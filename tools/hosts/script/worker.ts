@@ -1,6 +1,6 @@
 import { tables } from '../tables';
 import { type Handlers, install, type Operation, World } from '../World';
-import { leaveTheLanguage } from './language';
+import { ageTheLanguage, leaveTheLanguage } from './language';
 import type { Answer, HostOptions, Order } from './options';
 import { loseScreen, pictureCalls } from './pictures';
 import { audioContext, type Heard, recordingPlayer } from './sounds';
@@ -104,7 +104,7 @@ class ScriptHost {
       ...(name in WEB_AUDIO
         ? { [WEB_AUDIO[name]]: () => audioContext(heard) }
         : { createInnerAudioContext: () => recordingPlayer(heard, written) }),
-      createWorker: (_world, path) => hostWorker(path),
+      ...(!this.options.noWorker && { createWorker: (_world: World, path: string) => hostWorker(path) }),
     };
   }
 
@@ -144,6 +144,7 @@ function start({ platform, options, canvas, size }: Order & { kind: 'start' }): 
   const [[name, own], ...others] = Object.entries(table.objects!);
   const all = { ...own, ...host.operations(name) };
   const { noGlobalName } = options;
+  if (options.oldLanguage) ageTheLanguage();
   leaveTheLanguage(scope, noGlobalName ? ['globalThis'] : []);
   install(
     { ...table, objects: { [name]: all, ...Object.fromEntries(others.filter(([key]) => key !== 'canvas')) } },

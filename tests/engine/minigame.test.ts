@@ -1,0 +1,113 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AudioClip, log } from '#engine';
+
+/** A host that plays recordings, and fails to bring each package once. */
+class Player {
+  static all: Player[] = [];
+  src = '';
+  loop = false;
+  volume = 1;
+  isPlaying = false;
+  end = () => {};
+
+  constructor() {
+    Player.all.push(this);
+  }
+
+  play(): void {
+    this.isPlaying = true;
+  }
+  pause(): void {
+    this.isPlaying = false;
+  }
+  stop(): void {
+    this.isPlaying = false;
+  }
+  destroy(): void {
+    this.isPlaying = false;
+  }
+  onEnded(handler: () => void): void {
+    this.end = () => {
+      this.isPlaying = false;
+      handler();
+    };
+  }
+}
+
+const asked: string[] = [];
+const wx = {
+  env: { USER_DATA_PATH: 'user' },
+  createInnerAudioContext: () => new Player(),
+  getFileSystemManager: () => ({
+    writeFile: ({ success }: { success(): void }) => success(),
+    readFile: ({ filePath, success }: { filePath: string; success(answer: object): void }) =>
+      success({ data: filePath }),
+  }),
+  loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
+    asked.push(name);
+    if (asked.length === 1) fail({ errMsg: 'no network' });
+    else success();
+  },
+};
+vi.stubGlobal('HOST_OBJECT', 'wx');
+vi.stubGlobal('wx', wx);
+const { FileSound } = await import('#engine/minigame/FileSound');
+const { readText } = await import('#engine/minigame/files');
+
+const clipOf = (seconds: number) => new AudioClip({ seconds });
+const written = () => new Promise((done) => setTimeout(done));
+const playing = () => Player.all.filter(({ isPlaying }) => isPlaying).length;
+
+beforeEach(() => {
+  Player.all = [];
+});
+
+it('asks again for a package that failed to come, and once for all of its files', async () => {
+  const read = (name: string) => readText(`resources/pack-first/${name}.json`);
+  await expect(read('a')).rejects.toThrow('package pack-first: no network');
+  expect(await Promise.all([read('a'), read('b')])).toEqual([
+    'resources/pack-first/a.json',
+    'resources/pack-first/b.json',
+  ]);
+  expect(asked).toEqual(['pack-first', 'pack-first']);
+});
+
+it('lets players that have ended play again, and never more than the host can', async () => {
+  const sound = new FileSound();
+  const shot = clipOf(0.1);
+  const finished = vi.fn();
+  for (let round = 0; round < 3; round++) {
+    for (let i = 0; i < 8; i++) sound.playEffect(shot, false, 1, finished);
+    await written();
+    expect(playing()).toBe(8);
+    for (const player of Player.all) player.end();
+  }
+  expect([Player.all.length, finished.mock.calls.length]).toEqual([8, 24]);
+});
+
+it('goes on with the music after a call or from the background, unless the game paused it', async () => {
+  const sound = new FileSound();
+  sound.playMusic(clipOf(1));
+  await written();
+  sound.hide();
+  expect(playing()).toBe(0);
+  sound.show();
+  expect(playing()).toBe(1);
+  sound.pauseMusic();
+  sound.hide();
+  sound.show();
+  expect(playing()).toBe(0);
+  sound.resumeMusic();
+  expect(playing()).toBe(1);
+});
+
+it('plays on without a sound that can’t be written', async () => {
+  const error = vi.spyOn(log, 'error').mockImplementation(() => {});
+  vi.spyOn(wx, 'getFileSystemManager').mockImplementation(() => {
+    throw new Error('no room');
+  });
+  const finished = vi.fn();
+  new FileSound().playEffect(clipOf(0), false, 1, finished);
+  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
+  expect([playing(), error.mock.calls.length]).toEqual([0, 1]);
+});
