@@ -1,12 +1,14 @@
-/** Which way the text went into the clipboard; 'none' when the browser lets no way through. */
-export async function copyText(text: string): Promise<'clipboard' | 'field' | 'none'> {
-  try {
-    await navigator.clipboard.writeText(text);
-    return 'clipboard';
-  } catch {
-    return copyFromField(text) ? 'field' : 'none';
+import type { Host } from '../core/host';
+
+export const copyText: Host['copyText'] = async (text, way) => {
+  if (way !== 'field') {
+    try {
+      await navigator.clipboard.writeText(text);
+      return 'clipboard';
+    } catch {}
   }
-}
+  return copyFromField(text) ? 'field' : 'none';
+};
 
 /** Pages without a safe address have no clipboard of their own, but may copy what is selected. */
 function copyFromField(text: string): boolean {

@@ -108,8 +108,8 @@ export interface Host {
   audio: AudioHost;
   /** The answer ends it early. */
   editText(edit: TextEdit): () => void;
-  /** Answers which way the text went; never rejects. */
-  copyText(text: string): Promise<'clipboard' | 'field' | 'none'>;
+  /** Answers which way the text went; never rejects. A page can do without the clipboard, and copy from a field. */
+  copyText(text: string, way?: 'field'): Promise<'clipboard' | 'field' | 'none'>;
   vibrate(ms: number): void;
   /**
    * The box of the host's own button, which lies over the game's upper right corner, in shares of the screen: x to the

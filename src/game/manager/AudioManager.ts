@@ -67,6 +67,7 @@ export class AudioManager {
 
   constructor() {
     Notifier.addListener(NotifyID.Game_Update, this.onUpdate, this);
+    Notifier.addListener(NotifyID.Game_Pause, this.OnGamePause, this);
   }
 
   get currMusicId(): number {
@@ -124,7 +125,7 @@ export class AudioManager {
 
   setMusicVolume(volume: number): void {
     this._musicSettingVolume = volume;
-    if (this._musicClip) this.applyMusicVolume(this._musicClip.id);
+    if (this._musicClip) this.setMusicConfigVolume(this.volumeOfMusic(this._musicClip.id));
   }
 
   setMusicClip(id: number, clip: AudioClip): void {
@@ -162,6 +163,9 @@ export class AudioManager {
     if (!this._clips.has(id)) this._clips.set(id, { id, clip });
   }
 
+  /** The engine itself falls silent while nobody sees the game. */
+  private OnGamePause(_isPaused: boolean): void {}
+
   private onUpdate(dt: number): void {
     for (const [id, rest] of this._audioDeltaMaps) if (rest > 0) this._audioDeltaMaps.set(id, rest - dt);
   }
@@ -173,13 +177,17 @@ export class AudioManager {
 
   private doPlayMusic(record: ClipRecord): void {
     this._musicClip = record;
-    this.applyMusicVolume(record.id);
+    this.setMusicConfigVolume(this.volumeOfMusic(record.id));
     host.audio.playMusic(record.clip!);
   }
 
-  private applyMusicVolume(id: number): void {
+  private setMusicConfigVolume(volume: number): void {
+    host.audio.setMusicVolume(volume);
+  }
+
+  private volumeOfMusic(id: number): number {
     const row = this.row(id, MUSIC);
-    host.audio.setMusicVolume((row ? volumeOf(row) : 1) * this._musicSettingVolume);
+    return (row ? volumeOf(row) : 1) * this._musicSettingVolume;
   }
 
   private mayRepeat(id: number, interval: number): boolean {

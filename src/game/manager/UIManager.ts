@@ -53,14 +53,21 @@ class ViewManager {
 
   Init(): void {
     if (this.roots) return;
-    this.roots = new LayerRoots();
-    this.resetPosition();
-    system.on('resize', this.resetPosition, this);
+    this.initRoot();
     MVC.ViewHandler.initUIEvent(
       (view) => this.onOpen(view),
       (view) => this.onClose(view),
     );
   }
+
+  initRoot(): void {
+    this.roots = new LayerRoots();
+    this.resetPosition();
+    system.on('resize', this.resetPosition, this);
+  }
+
+  /** Views tell their type by their class. */
+  RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ParamOf<Path>> = MVC.openArgs()): void {
     if (touches.isDelivering && !path.startsWith(SIGNS)) this.choices++;
@@ -100,8 +107,12 @@ class ViewManager {
     this.queue.length = 0;
   }
 
-  /** Closes the view, or calls its opening off. */
   Close(path: string, argument?: unknown): void {
+    this.close(path, argument);
+  }
+
+  /** Closes the view, or calls its opening off. */
+  close(path: string, argument?: unknown): void {
     const view = this.getView(path);
     if (view) view.close(argument);
     else if (!this.callOff(path)) Log.error(`UIManager.close:${path} null`);
@@ -159,16 +170,21 @@ class ViewManager {
   }
 
   CloseQueues(queue?: MVC.eUIQueue): void {
-    this.stacks.close(queue);
+    this.stacks.closeQueues(queue);
   }
 
   CloseAllByLayer(layer: MVC.eUILayer): void {
+    this.closeAllByLayer(layer);
+  }
+
+  /** The layer's views that are in no queue, and those of every queue. */
+  closeAllByLayer(layer: MVC.eUILayer): void {
     for (const [path, { view }] of [...this._views]) {
       if (view?.uiLayer !== layer || view.uiQueue !== MVC.eUIQueue.None) continue;
       view.close();
       this._views.delete(path);
     }
-    this.stacks.close();
+    this.stacks.closeQueues();
   }
 
   getTopViewByQueue(queue: MVC.eUIQueue): MVC.BaseView | undefined {

@@ -30,9 +30,13 @@ export class ViewStacks {
   }
 
   /** Closes the views of one queue, or of all. */
-  close(queue: MVC.eUIQueue = MVC.eUIQueue.None): void {
+  closeQueues(queue: MVC.eUIQueue = MVC.eUIQueue.None): void {
     const queues = queue === MVC.eUIQueue.None ? [...this.stacks.keys()] : [queue];
-    for (const each of queues) for (const view of this.of(each).splice(0)) view.close();
+    for (const each of queues) this.closeQueue(each);
+  }
+
+  closeQueue(queue: MVC.eUIQueue): void {
+    for (const view of this.of(queue).splice(0)) view.close();
   }
 
   private of(queue: MVC.eUIQueue): MVC.BaseView[] {

@@ -173,6 +173,9 @@ export class WeChatSdk extends BaseSdk {
     this.interstitialAd?.show().catch((error) => log.info('插屏失败', messageOf(error)));
   }
 
+  /** This host's game shows none. */
+  createBanner(): void {}
+
   override setShareList(list: ShareEntry[]): void {
     for (const entry of list) {
       const known = this._shareList.get(entry.position);

@@ -40,8 +40,12 @@ export class WebDev extends BaseSdk {
   override init(appId?: string): void {
     super.init(appId);
     director.frameRate = 59;
+    this.setMeta();
     Notifier.addListener(ListenID.Platform_SetClipboardData, this.setClipboardData, this);
   }
+
+  /** Nothing is left to add: the page itself asks browsers to keep no copy of it. */
+  setMeta(): void {}
 
   /** The same browser gets the same id again, even when its storage was emptied. */
   async login(): Promise<boolean> {
@@ -86,7 +90,19 @@ export class WebDev extends BaseSdk {
   }
 
   async setClipboardData(text: string): Promise<void> {
-    const way = await host.copyText(text);
+    this.tellCopied(await host.copyText(text));
+  }
+
+  /** For a page that may not use the clipboard. */
+  async fallbackCopyTextToClipboard(text: string): Promise<void> {
+    this.tellCopied(await host.copyText(text, 'field'));
+  }
+
+  /** The tip says enough. */
+  notifyUser(_text: string): void {}
+
+  private tellCopied(way: keyof typeof COPY_TIPS): void {
     SdkAlertAdapter.showNormalTipsOnce(COPY_TIPS[way]);
+    if (way !== 'clipboard') this.notifyUser(COPY_TIPS[way]);
   }
 }

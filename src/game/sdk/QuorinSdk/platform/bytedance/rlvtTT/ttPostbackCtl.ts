@@ -17,6 +17,10 @@ const CHANNELS: { [platform in EPlatform]?: string } = {
 class PostbackControl {
   private _sdk: ReportEntry | undefined;
 
+  GetInstance(): this {
+    return this;
+  }
+
   init(): void {
     const host = findHost();
     this._sdk = host && new ReportEntry(host);

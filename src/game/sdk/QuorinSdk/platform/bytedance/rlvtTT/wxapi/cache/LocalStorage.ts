@@ -18,3 +18,6 @@ export class LocalStorage {
     host.store.remove(key);
   }
 }
+
+/** Where there is no page, the same entries stand in the host's own storage. */
+export const StorageSync = LocalStorage;

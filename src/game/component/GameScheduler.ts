@@ -1,0 +1,13 @@
+import { Component, component, field } from '#engine';
+import { GameSeting } from '#game/GameSeting';
+
+/** Says of a node whether its timers belong to the fight. */
+@component('GameScheduler')
+export class GameScheduler extends Component {
+  @field(GameSeting.TweenType) type = GameSeting.TweenType.Game;
+
+  setType(type: GameSeting.TweenType): this {
+    this.type = type;
+    return this;
+  }
+}
