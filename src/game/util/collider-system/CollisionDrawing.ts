@@ -13,21 +13,33 @@ export class CollisionDrawing {
   showsTree = false;
   private graphics: Graphics | null = null;
 
-  update(colliders: readonly FCollider[], tree: QuadTree): void {
-    if (this.showsColliders || this.showsTree) this.draw(colliders, tree);
-    else if (this.graphics) this.end();
+  constructor(
+    private readonly colliders: readonly FCollider[],
+    private readonly tree: QuadTree,
+  ) {}
+
+  update(): void {
+    if (this.showsColliders) this.drawColliders();
+    if (this.showsTree) this.drawQuadTree();
+    if (!this.showsColliders && !this.showsTree && this.graphics) this.end();
   }
 
-  private draw(colliders: readonly FCollider[], tree: QuadTree): void {
-    if (!this.graphics?.isValid) this.graphics = makeGraphics();
-    const { graphics } = this;
-    graphics.clear();
+  drawColliders(): void {
+    const graphics = this.begin();
     graphics.lineWidth = LINE_WIDTH;
     graphics.strokeColor = RED;
-    if (this.showsColliders) {
-      for (const collider of colliders) if (collider.isActive) outline(graphics, collider);
-    }
-    if (this.showsTree) tree.render(graphics);
+    for (const collider of this.colliders) if (collider.isActive) outline(graphics, collider);
+  }
+
+  /** Over the colliders, where they are shown. */
+  drawQuadTree(): void {
+    this.tree.render(this.showsColliders && this.graphics ? this.graphics : this.begin());
+  }
+
+  private begin(): Graphics {
+    if (!this.graphics?.isValid) this.graphics = makeGraphics();
+    this.graphics.clear();
+    return this.graphics;
   }
 
   private end(): void {

@@ -29,7 +29,7 @@ export class FColliderManager {
   /** Where most of them are: the tree is cut into quarters from here on. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
   private readonly tree = new QuadTree();
-  private readonly drawing = new CollisionDrawing();
+  private readonly drawing = new CollisionDrawing(this.colliders, this.tree);
   /** By group: a bit for each group that it may meet. */
   private readonly meets: number[] = [];
   private pass = 0;
@@ -79,7 +79,7 @@ export class FColliderManager {
     this.tree.forEachLeaf(this.testLeaf);
     this.isTesting = false;
     this.endContacts();
-    this.drawing.update(this.colliders, this.tree);
+    this.drawing.update();
   }
 
   shouldCollide(a: FCollider, b: FCollider): boolean {

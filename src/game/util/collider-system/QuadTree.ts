@@ -1,8 +1,10 @@
-import { type Graphics, Rect } from '#engine';
+import { Color, type Graphics, Rect } from '#engine';
 import type { FCollider } from './FCollider';
 
 const MAX_DEPTH = 4;
 const MAX_CHILDREN = 10;
+/** By depth, for the drawing. */
+const COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.hex(hex));
 
 /** The quarters: upper left, lower left, lower right, upper right. */
 const IS_RIGHT = [false, false, true, true];
@@ -51,7 +53,13 @@ export class QuadTree {
     }
     this.children[this.count++] = collider;
     this.groups |= 1 << collider.node.groupIndex;
-    if (this.count > MAX_CHILDREN && this.depth < MAX_DEPTH) this.split();
+    if (this.count > MAX_CHILDREN && this.depth < MAX_DEPTH) this.subdivide();
+  }
+
+  /** Adds the colliders of each leaf that has any: only those may touch each other. */
+  getAllNeedTestColliders(found: FCollider[][] = []): FCollider[][] {
+    this.forEachLeaf(({ children, count }) => found.push(children.slice(0, count)));
+    return found;
   }
 
   forEachLeaf(visit: (leaf: QuadTree) => void): void {
@@ -83,11 +91,14 @@ export class QuadTree {
     if (this.isSplit) for (const quarter of this.quarters!) quarter.render(graphics);
     const { x, y, width, height } = this.bounds;
     graphics.lineWidth = 8 - this.depth;
+    graphics.strokeColor = COLORS[this.depth];
     graphics.rect(x, y, width, height);
     graphics.stroke();
   }
 
-  private split(): void {
+  /** Hands everybody in this leaf down to its quarters. */
+  subdivide(): void {
+    if (this.isSplit) return;
     this.quarters ??= IS_RIGHT.map(() => new QuadTree(this.depth + 1));
     this.isSplit = true;
     const { bounds, middleX, middleY } = this;

@@ -61,6 +61,11 @@ export class SpawningMgr extends BronMonsterManger {
     this.isBossComing = this.isDecided = false;
     this.danger = this.game.behitUI.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
+    this.specialMonster();
+  }
+
+  /** What a level has beside its dragons. */
+  specialMonster(): void {
     if (this.game.passType === PassType.Breakout) layOutBricks(this.game, this);
   }
 

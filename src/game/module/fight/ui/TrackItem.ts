@@ -64,6 +64,11 @@ export class TrackItem extends Component {
     return Math.abs(x - position.x) <= width && Math.abs(y - position.y) <= height;
   }
 
+  /** The value, kept between the two ends. */
+  getMinMax(min: number, value: number, max: number): number {
+    return GameUtil.clampf(value, min, max);
+  }
+
   private point(wish: TrackManger.Tracked): void {
     if (wish === this.cutTarget) return;
     this.cutTarget = wish;
@@ -91,8 +96,8 @@ export class TrackItem extends Component {
     const way = this.way.set(target.position).subSelf(hero!.position);
     this.arrow.node.angle = GameUtil.GetAngle(Vec2.ZERO, way) + 90;
     node.setPosition(
-      GameUtil.clampf(way.x, -winSize.width, winSize.width),
-      GameUtil.clampf(way.y, BOTTOM - winSize.height, winSize.height - TOP),
+      this.getMinMax(-winSize.width, way.x, winSize.width),
+      this.getMinMax(BOTTOM - winSize.height, way.y, winSize.height - TOP),
     );
     this.label.string = `${GameUtil.ToWord(way.length())}m`;
   }

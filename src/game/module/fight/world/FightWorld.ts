@@ -146,6 +146,8 @@ export class FightWorld {
   readonly LatticeElementMap = new LatticeMap.Mgr(this.elementMap);
   /** The monsters that the camera shows. */
   readonly _MonsterOnScreenList: Monster[] = [];
+  /** Monsters that are still to come, for modes that bring them one a frame. */
+  readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
   /** A chapter's dragons. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
@@ -416,6 +418,10 @@ export class FightWorld {
   /** One of the rows, drawn by weight, as a list of one item; empty when nothing drops. */
   getDroppedItems(rows: readonly Drop[]): Reward[] {
     return drawDrop(rows);
+  }
+
+  spawnMonsterByFrame(monId: number, pos: Point, param?: unknown): void {
+    this._spawnMonsterList.push({ monId, pos, param });
   }
 
   /** The spawner of modes without one of their own. */
