@@ -11,13 +11,18 @@ interface Check {
 
 const checks: Check[] = [
   { name: 'Types', command: 'tsc -p . && tsc -p src' },
-  { name: 'Style', command: 'biome check --diagnostic-level=error' },
+  { name: 'Style', command: 'biome check --error-on-warnings' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
 ];
-const tests = {
-  name: 'Tests',
-  command: `vitest run --reporter=default --reporter=json --outputFile=${REPORT}`,
-};
+/** They need the assets. */
+const tests: Check[] = [
+  {
+    name: 'Tests',
+    command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT}`,
+  },
+  // Beside the tests, on few cores.
+  { name: 'Play', command: 'CREW=2 tsx tools/play/run.ts --once' },
+];
 
 /** npm put the packages' commands on the path. */
 function run({ name, command }: Check): Promise<boolean> {
@@ -40,7 +45,7 @@ function run({ name, command }: Check): Promise<boolean> {
 rmSync(REPORT, { force: true });
 const results = await Promise.all(checks.map(run));
 process.env.ASSETS_BUILT = '1';
-results.push(await run(tests));
+results.push(...(await Promise.all(tests.map(run))));
 
 const failedChecks = results.filter((fine) => !fine).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();

@@ -8,6 +8,7 @@ import { MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
@@ -52,6 +53,8 @@ export class Page {
     this.errors.length = 0;
     this.stage.host.random = seededRandom(seed);
     Manager.random.seed = seed;
+    // Frames pass here faster than files are read: the game would give the code up.
+    await modeCode.load(MODES[mode]?.folder ?? '');
     if (!(await this.ready(Game.prepare(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
     const hasHero = !!MODES[mode]?.hero;

@@ -11,6 +11,7 @@ import { asLine, averageOf, faultsOf, type Summary, summarize } from './chapters
 import measured from './measured.json';
 import { playModes } from './modes/playModes';
 import { liveMonths } from './month';
+import { playOnce } from './once/playOnce';
 import { levelAt } from './strength';
 
 const MEASURED = 'tools/play/measured.json';
@@ -33,6 +34,8 @@ const { values: options } = parseArgs({
     /** Finds the hit points with which each chapter is won as often as it should, and keeps them. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
+    /** One chapter and one level of each small mode, once. */
+    once: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
     /** The chapters as backpack battles; those who pack are "well" and "careless". */
     backpack: { type: 'boolean', default: false },
@@ -153,6 +156,7 @@ function runOptions(): RunOptions {
 
 async function run(): Promise<boolean> {
   if (options.month) return liveMonths();
+  if (options.once) return playOnce();
   if (options.backpack) return playRuns(runOptions());
   if (options.modes) return playModes(options.only);
   const crew = await gatherChapterCrew();

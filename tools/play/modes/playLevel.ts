@@ -11,7 +11,7 @@ import { HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld'
 import { GameUtil } from '#game/util/GameUtil';
 import type { Page } from '../Page';
 import type { LevelOutcome, LevelPlan } from './plan';
-import { PLAYERS } from './players';
+import { idle, PLAYERS } from './players';
 
 /** How somebody plays a mode: what his finger does, several times a second. */
 export interface LevelPlayer {
@@ -38,7 +38,7 @@ export async function playLevel(
   { id, seed, player, choice = 0 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const { type } = Cfg.MiniGameLv.get(id)!;
-  const { steer, begin, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]![player];
+  const { steer, begin, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]?.[player] ?? idle;
   const world = await page.enter<LevelWorld>(type, id, seed);
   const { result } = viewsOf(type);
   let seconds = 0;
