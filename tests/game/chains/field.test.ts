@@ -107,6 +107,24 @@ it('gives each helper a place of his own behind the hero', () => {
   expect(places[0]).toEqual({ x: 0, y: -0 });
 });
 
+it('makes one of two helpers of a kind that were on their way at once', async () => {
+  const world = await openChapter(stage, { id: 1 });
+  disarm(world);
+  const hero = world.mainRole!;
+  const [first, second] = [30308, 30309];
+  for (const role of [first, first, second]) world.createRolePet(role, hero);
+  await stage.seconds(0.2);
+  const helpers = () => world.helpers.of(hero).map(({ roleId, isActive }) => [roleId, isActive]);
+  expect(helpers()).toHaveLength(3);
+  // None of the tables' fighters has a higher form that he could take.
+  stage.expectError('找不到角色配置');
+  await stage.seconds(2);
+  expect(helpers()).toEqual([
+    [first, true],
+    [second, true],
+  ]);
+});
+
 it('hits the hero on his body', async () => {
   const world = await openChapter(stage, { id: 1 });
   await stage.seconds(0.5);

@@ -37,6 +37,7 @@ function openOn(view: View, transition: MVC.DefaultTransition): View {
 }
 
 describe.each([
+  ['DefaultTransition', MVC.DefaultTransition],
   ['EaseScaleTransition', EaseScaleTransition],
   ['EaseOpacity', EaseOpacity],
   ['AnimTransition', AnimTransition],
@@ -50,6 +51,19 @@ describe.each([
     expect(view.steps).toEqual(['shown']);
     await stage.seconds(0.4);
     expect(view.steps).toEqual(['shown', 'hidden']);
+    view.close();
+  });
+
+  it.each([0, 1, 2])('stays when it is shown again while it hides, with %i parts', async (parts) => {
+    const view = open(new Transition(), parts);
+    await stage.seconds(0.4);
+    view.hide();
+    await stage.frame();
+    view.show();
+    await stage.seconds(0.4);
+    const looks = view.node.children.map(({ opacity, scale }) => [opacity > 150, scale]);
+    expect([view.steps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
+    expect(looks.slice(0, parts)).toEqual(Array(parts).fill([true, 1]));
     view.close();
   });
 });

@@ -60,6 +60,19 @@ it('plays the music asked for last, and only while music is on', async () => {
   expect([audio.currMusicId, music.length]).toEqual([-1, 2]);
 });
 
+it('is silent for as long as music is off, and goes on where it was', async () => {
+  const heard: string[] = [];
+  vi.spyOn(host.audio, 'pauseMusic').mockImplementation(() => void heard.push('pause'));
+  vi.spyOn(host.audio, 'resumeMusic').mockImplementation(() => void heard.push('resume'));
+  audio.playMusic(1);
+  await stage.idle();
+  audio.setMusicEnable(false);
+  audio.resumeMusic();
+  expect(heard).toEqual(['pause']);
+  audio.setMusicEnable(true);
+  expect([heard, music]).toEqual([['pause', 'resume'], ['audio/1']]);
+});
+
 it('keeps the interval between two plays of an effect', async () => {
   audio.playAudio(10);
   audio.playAudio(11);

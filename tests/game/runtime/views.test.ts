@@ -164,6 +164,19 @@ describe('a view', () => {
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
   });
 
+  it('that is shown again while it hides stays, also when its animation tells of an end afterwards', async () => {
+    UIManager.Open('ui/Plain');
+    await stage.idle();
+    const view = UIManager.getView('ui/Plain')!;
+    steps.length = 0;
+    view.hide();
+    view.show();
+    view.hideFinish();
+    await stage.idle();
+    expect(steps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
+    expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
+  });
+
   it('can be opened again after its prefab did not come', async () => {
     const load = stage.loads.hold('ui/Far');
     UIManager.Open('ui/Far');

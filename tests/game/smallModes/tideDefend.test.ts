@@ -7,8 +7,11 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GateSide, Sign } from '#game/module/ModeTideDefend/game/GateSide';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
+import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import { levelStage, openLevel, runningLevel } from './levelStage';
 
 const TIDE = 34;
@@ -76,3 +79,17 @@ it('leads back from a level that is not there', async () => {
   await stage.seconds(1);
   expect(Game.mgr).toBe(null);
 });
+
+it.each(miniLevels.tideDefend)(
+  'whoever comes in level %i comes from above the field, never beside it',
+  async (id) => {
+    const { top, bronMonsterMgr } = await open(id);
+    const spawner = bronMonsterMgr as SpawningMgr;
+    for (const row of spawner.MonsterLv) {
+      for (let index = 1; index <= row.Count; index++) {
+        const { x, y } = spawner.getMonSpPos(row, index) ?? spawner.randomPos;
+        expect([row.name, Math.abs(x) < HALF_WIDTH, y > top]).toEqual([row.name, true, true]);
+      }
+    }
+  },
+);
