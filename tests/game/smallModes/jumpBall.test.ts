@@ -47,6 +47,7 @@ it('is lost by who never drags, played again, and won with a cell in every row',
   const first = await openLevel<JumpBallWorld>(stage, JUMP_BALL, 9000);
   await stage.seconds(16);
   expect(result()!.param.isWin).toBe(false);
+  expect(result()!.lostBy.string).toBe('小球落空了');
   // Nobody loses before he had time to read.
   expect(scene().curIndex).toBeGreaterThan(10);
   result()!.onBtn(null, 'Replay');

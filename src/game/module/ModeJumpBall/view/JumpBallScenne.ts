@@ -185,7 +185,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     );
   }
 
-  /** Below all balls, so that nobody has to guess what was missed. */
+  /** No floor was there: the balls drop out of the picture. */
   private fallThrough(): void {
     Manager.audio.playAudio(SoundDefine.sfx_punch);
     tween(this.ballNode).delay(LAST_MOMENT).by(FALL_TIME, { y: -FALL }, { easing: 'sineIn' }).start();
