@@ -115,7 +115,7 @@ function roundOf(lv: number, round: number, row: RowMaker, more: Partial<Wave> =
     return row(i, troop, { sumCount, bronTime: Number((LENGTH / sumCount).toFixed(2)), exp: 1, ...more });
   });
   if (round <= EASY_WAVES) return crowd;
-  return [...crowd, row(6, rush, { sumCount: 2 + round, bronTime: 0.1, exp: 0, ...more })];
+  return [...crowd, row(6, rush, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
 }
 
 /** Every fifth wave an elite comes late; the last one is the boss's. */
@@ -125,11 +125,11 @@ function leaderOf(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRo
 }
 
 /** The wave asks for good packing the more, the later it comes. */
-function walkerIn(chapter: number, round: number, toughness = toughnessOf(chapter)): Walker {
+function walkerIn(chapter: number, round: number): Walker {
   const way = Math.min(1, (round - 1) / EASY_WAVES);
   const strength = CHAPTER_GROWTH ** (chapter - 1);
   return {
-    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughness ** way,
+    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way,
     atk: 4 + 0.3 * round,
   };
 }
@@ -143,13 +143,12 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
 
 /** Both challenges: ten waves for the score; for the coins the last one comes until the time is up. */
 const CHALLENGE = 9999;
-const CHALLENGE_TOUGHNESS = 1.6;
 const COINS: Wave['dropExpRatio'] = [
-  [Item.Coin, 5, 30, 0],
-  [Item.Coin, 0, 70, 0],
+  [Item.Coin, 5, 15, 0],
+  [Item.Coin, 0, 85, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
-  const row = rowsIn(CHALLENGE, round, walkerIn(4, round, CHALLENGE_TOUGHNESS));
+  const row = rowsIn(CHALLENGE, round, walkerIn(4, round));
   return roundOf(CHALLENGE, round, row, { dropExpRatio: COINS });
 });
 

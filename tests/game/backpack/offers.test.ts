@@ -9,6 +9,7 @@ import { endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
 const DRAWS = 300;
+const RING = 1016;
 type Row = Readonly<EquipMergeLvRow>;
 
 let stage: Stage;
@@ -85,11 +86,23 @@ test('a new roll takes the place of one that is still on its way', async () => {
 test('against the clock nothing is offered that pays later', async () => {
   await endRun(stage);
   await openPack(stage, { Lv: 9999, PassType: PassType.ChallengeCoin });
-  expect(
-    draws()
-      .flat()
-      .some(({ equipId }) => [10000, 4011].includes(equipId)),
-  ).toBe(false);
+  const things = draws().flat();
+  expect(things.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
+  // Interest, and a piece that rises after a wave.
+  const cards = Array.from({ length: DRAWS }, () => run().mode.fightBuffWidth()).flat();
+  expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
+});
+
+test('an advanced piece offers for a video what it would learn later, also the ring, which only heals here', async () => {
+  const { userEquipPack } = run().mode;
+  userEquipPack.own(RING, true);
+  const [ring] = await give(stage, 325);
+  await put(stage, ring, 0, 0);
+  const cards = Array.from({ length: DRAWS }, () => run().mode.fightBuffWidth()).flat();
+  const forVideo = cards.filter(({ isAd }) => isAd === 1);
+  expect(forVideo.length).toBeGreaterThan(0);
+  for (const { id } of forVideo) expect(Cfg.Buff.get(id)!.name).toContain('戒指');
+  userEquipPack.del(RING);
 });
 
 test('the cards of a level-up are those that the player can use', () => {

@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { ModuleLauncher } from '#game/launch/ModuleLauncher';
+import { modeCode } from '#game/launch/modeCode';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
@@ -32,6 +33,8 @@ export class Home {
     installTables();
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
+    // Nobody plays a fight here, and only a bundler finds the code of the modes.
+    modeCode.has = () => false;
     ModuleLauncher();
     Manager.audio.playAudio = () => {};
     UIManager.OpenInQueue = () => {};

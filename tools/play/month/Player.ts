@@ -38,7 +38,7 @@ import { currentOffers, spend } from './spend';
 type Level = Readonly<BagModeLvRow>;
 
 /** What a coin run brings, as played by the crew. */
-const COIN_RUN = 160;
+const COIN_RUN = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 

@@ -55,6 +55,7 @@ const POPUPS = [
   'M20_Pop_EquipMergeInfo',
   'M20_Pop_GemInfo',
   'M20_Pop_GetGrid',
+  'M20_Pop_GetSilverCoin',
   'M20_Pop_UnlockPos',
   'M20_Equip_MergeInfo',
   'M20_Fight_GeGeJi',
