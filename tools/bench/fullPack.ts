@@ -45,7 +45,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   const view = pack()!;
   await view.showBg(LARGEST);
   const { grid } = view;
-  for (const cell of grid.ground) if (grid.isFree(cell)) grid.grow(cell.mapPos);
+  for (const cell of grid.ground) if (!cell.checkHasBlock()) grid.grow(cell.mapPos);
   view.fit();
   const single = Cfg.EquipMergeLv.filter({ equipId: 1000 });
   for (const [i, cell] of grid.cells.entries()) {

@@ -229,7 +229,7 @@ test('a piece that has lost a level keeps its gems', async () => {
 });
 
 test('the offers are those that were there', async () => {
-  void pack().offers.deal('Reset');
+  void pack().offers.resetSpareProp('Reset');
   await stage.seconds(0.1);
   const offered = all();
   await reopen(stage);

@@ -78,7 +78,7 @@ test('refreshing is free once, then it costs silver, and without silver the offe
 });
 
 test('a new roll takes the place of one that is still on its way', async () => {
-  for (let i = 0; i < 3; i++) void pack().offers.deal('Reset');
+  for (let i = 0; i < 3; i++) void pack().offers.resetSpareProp('Reset');
   await stage.seconds(0.5);
   expect(pack().spareList.size).toBe(3);
 });

@@ -4,7 +4,9 @@ import type { Stage } from '#engine/headless/stage';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
+import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import type { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
+import { PACK } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
 import { carry, drag, endRun, give, openPack, over, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
@@ -126,6 +128,22 @@ test('a piece makes the pack larger where it touches it; any other comes back', 
   expect(pack().grid.cells).toHaveLength(11);
   expect(rowsOf(pack().spareList.arr)).toEqual([PAIR]);
   expect(pack().packState).toBe(1);
+});
+
+test('cells are found by where they are', () => {
+  const { grid } = pack();
+  const placesOf = (cells: readonly M20_PackBlockItem[]) => cells.map(({ mapPos: { x, y } }) => [x, y]);
+  expect(placesOf(grid.checkMap({ x: 68, y: 0 }, PACK, 2))).toEqual([
+    [1, 0],
+    [0, 0],
+  ]);
+  expect(grid.checkMap({ x: 179, y: 0 })).toEqual([]);
+  expect(placesOf(grid.checkMapAround({ x: 110, y: 0 }))).toEqual([
+    [0, 0],
+    [1, 1],
+    [1, -1],
+  ]);
+  expect(grid.toMapPos({ x: 110, y: 0 })).toMatchObject({ x: 0, y: -1 });
 });
 
 test('neighbours strengthen each other for one wave', async () => {

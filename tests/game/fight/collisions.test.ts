@@ -7,6 +7,7 @@ import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
+import { QuadTree } from '#game/util/collider-system/QuadTree';
 
 const stage = Stage.create();
 const world = FColliderManager.instance;
@@ -173,4 +174,35 @@ it('without an entity, the components of the node hear of it', () => {
   plain.parent = director.scene;
   pass();
   expect(met).toHaveBeenCalledOnce();
+});
+
+it('a crowded leaf is cut into quarters, and who reaches into several stands in each', () => {
+  const { width, height } = world.treeRect;
+  const tree = new QuadTree();
+  tree.clear(world.treeRect);
+  const countEach = () => tree.getAllNeedTestColliders().map(({ length }) => length);
+  const add = (name: string, x: number, y: number) => {
+    const collider = put(name, box(), x, y);
+    collider.updateShape();
+    tree.insert(collider);
+  };
+  add('middle', width / 2, height / 2);
+  for (let i = 0; i < 6; i++) add('lower left', 50, 50);
+  for (let i = 0; i < 3; i++) add('upper right', width - 50, height - 50);
+  expect(countEach()).toEqual([10]);
+  add('upper right', width - 50, height - 50);
+  expect(countEach()).toEqual([1, 7, 1, 5]);
+});
+
+it('outlines of colliders and leaves are drawn for as long as one of them is asked for', () => {
+  const drawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
+  put('hero', box(), 0);
+  world.enableDebugDraw = world.enableQuadTreeDraw = true;
+  pass();
+  world.enableDebugDraw = false;
+  pass();
+  expect(drawing()?.active).toBe(true);
+  world.enableQuadTreeDraw = false;
+  pass();
+  expect(drawing()?.isValid ?? false).toBe(false);
 });

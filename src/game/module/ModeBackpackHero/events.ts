@@ -1,8 +1,9 @@
-import type { Node } from '#engine';
+import type { Node, Point } from '#engine';
 import type { CallID } from '#game/CallID';
 import type { MVC } from '#game/framework/MVC';
 import type { ListenID } from '#game/ListenID';
 import type { M20_PrePare_Equip } from './equipment/M20_PrePare_Equip';
+import type { M20Prop } from './game/items/M20Prop';
 import type { M20_PrePare_Role } from './heroes/M20_PrePare_Role';
 import type { M20_PrePare_MenuView } from './lobby/M20_PrePare_MenuView';
 
@@ -25,6 +26,8 @@ declare module '#game/ListenID' {
 
 declare module '#game/CallID' {
   interface CallAnswerers {
+    /** What would come of the thing with its cells at these points; on release, that happens. */
+    [CallID.ModeBack_CheckPoit]: (points: readonly Point[], item: M20Prop, isRelease?: boolean) => void;
     [CallID.M20_GetMenuView]: () => M20_PrePare_MenuView;
     [CallID.M20_GetShopView]: () => MVC.BaseView;
     [CallID.M20_SelectEquip]: () => M20_PrePare_Equip;

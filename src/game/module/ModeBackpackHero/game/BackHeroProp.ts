@@ -141,11 +141,11 @@ export class BackHeroProp extends OrganismBase {
   }
 
   override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    return this.takes(row) ? super.addBuffByData(row, layers) : undefined;
+    return this.checkBuffCanAdd(row) ? super.addBuffByData(row, layers) : undefined;
   }
 
   /** Some are meant for the home alone, some for other weapons. */
-  private takes({ trialObject, skillId }: BuffRow): boolean {
+  private checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
     if (trialObject === FOR_HOME) return false;
     return !skillId || skillId.some((id) => id === ANY_SKILL || this.skillMgr!.skillIDs.includes(id));
   }

@@ -1,6 +1,8 @@
 import { type Color, Component, component, type Point, tween, Vec2 } from '#engine';
+import { Game } from '#game/module/fight/Game';
 import { BlockSize } from './kinds';
-import type { PackCell } from './pack';
+import type { PackWorld } from './PackWorld';
+import type { PackCell, PackPanel } from './pack';
 
 /** Seconds in which it moves to where it belongs. */
 const MOVE = 0.1;
@@ -8,6 +10,8 @@ const MOVE = 0.1;
 /** One square: of the pack, or of the ground on which the pack may grow. */
 @component('M20_PackBlockItem')
 export class M20_PackBlockItem extends Component implements PackCell {
+  /** 0 = of the ground, 2 = of the pack. */
+  blockType = 0;
   /** Its place, counted in cells. */
   readonly mapPos = new Vec2();
   /** Of the ground: a cell of the pack lies on it. */
@@ -15,18 +19,40 @@ export class M20_PackBlockItem extends Component implements PackCell {
   /** Of the pack: who lies there. */
   equipmentID: number | undefined;
 
+  private get panel(): PackPanel {
+    return (Game.mgr as PackWorld).packView!;
+  }
+
   get actualPos(): Vec2 {
     return this.mapPos.mul(BlockSize);
   }
 
-  set(mapPos: Point): this {
+  /** Where it is seen now: while things are arranged, the pack's middle is that of the screen. */
+  get curPos(): Vec2 {
+    const { packState, OffsetBolck } = this.panel;
+    return packState === 2 ? this.actualPos : this.actualPos.subSelf(OffsetBolck);
+  }
+
+  set(blockType: number, mapPos: Point): this {
+    this.blockType = blockType;
     this.mapPos.set(mapPos);
     this.node.position = this.actualPos;
     return this;
   }
 
-  moveTo(place: Point): void {
-    tween(this.node).stopLast().to(MOVE, { position: place }).start();
+  /** Moves to where it belongs now, or to a new place. */
+  resetPos(newMapPos?: Point, done?: () => void): void {
+    if (newMapPos) this.mapPos.set(newMapPos);
+    const way = tween(this.node).stopLast().to(MOVE, { position: this.curPos });
+    if (done) way.call(done);
+    way.start();
+  }
+
+  /** Finds out whether a cell of the pack lies on this one of the ground. */
+  checkHasBlock(): boolean {
+    const place = this.actualPos;
+    this.hasBlock = this.panel.map[2].box.some(({ actualPos }) => actualPos.equals(place));
+    return this.hasBlock;
   }
 
   tint(color: Color): void {

@@ -4,13 +4,14 @@ import {
   instantiate,
   Label,
   Node,
-  type Point,
   Prefab,
   Sprite,
   system,
+  type TouchEvent,
   tween,
   type Vec2,
 } from '#engine';
+import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
@@ -41,7 +42,7 @@ import { Buttons } from './pack/Buttons';
 import { Hand } from './pack/Hand';
 import { groundOf, openStore, payInterest, runPackBuffs, startShapeOf } from './pack/homeBuffs';
 import { Offers } from './pack/Offers';
-import { type GROUND, PACK, PackGrid } from './pack/PackGrid';
+import { PackGrid } from './pack/PackGrid';
 import { PackLesson } from './pack/PackLesson';
 import { Preview } from './pack/Preview';
 import { restorePack } from './pack/restorePack';
@@ -151,6 +152,11 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   }
 
   get allList(): M20Prop[] {
+    return this.retsetAllList();
+  }
+
+  /** Lists anew what the player has, whatever has moved. */
+  retsetAllList(): M20Prop[] {
     return [...this.propList.arr, ...this.spareList.arr, ...this.StoreList.arr];
   }
 
@@ -180,7 +186,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     this.grid.centre();
     this.fit();
     this.lesson.begin();
-    void this.offers.deal('Open').then(() => {
+    void this.offers.resetSpareProp('Open').then(() => {
       this.isWhole = true;
       game.saveRecordVo();
     });
@@ -195,7 +201,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     }
     if (this.showNum++ > 0) {
       this.lesson.onPackOpened();
-      void this.offers.deal('Show');
+      void this.offers.resetSpareProp('Show');
       runPackBuffs(this);
     }
     this.changed();
@@ -214,6 +220,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_HandleButton, this.handleButton, this);
+    Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.hand.CheckPoit, this.hand);
   }
 
   override onClose(): void {
@@ -228,7 +235,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
 
   private onRoundState(): void {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.SELECTEQUIP) return;
-    for (const item of this.equipment) item.clearSpecialBuff();
+    for (const item of this.equipment) item.onFight_RoundState();
     for (const item of [...this.propList.arr]) item.excute();
     payInterest(this);
   }
@@ -326,10 +333,6 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     this.removeInPack(item);
   }
 
-  checkMap(point: Point, layer: typeof GROUND | typeof PACK = PACK): M20_PackBlockItem | undefined {
-    return this.grid.nearest(point, layer);
-  }
-
   get saveData(): SavedPack | null {
     if (!this.isWhole) return null;
     const { propList, StoreList, grid, OffsetBolck } = this;
@@ -379,7 +382,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   /** The frame goes around what is shown, and everything has room. */
   fit(): void {
     const { grid, node, table, hands, Top } = this;
-    const { width, height } = grid.size;
+    const { width, height } = grid.getBlockSize(this.packState).size;
     const size = { width: width + FRAME.width, height: height + FRAME.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
     const above = node.height / 2 - Top.y + Top.height / 2 + MARGIN;
@@ -424,9 +427,9 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     return (await Manager.loader.loadSpineNode(path, options, this.node)).node;
   }
 
-  showGemSet(target: M20Prop): void {
-    Manager.audio.playAudio(SoundDefine.ui_addgem);
-    void this.showFigure('bones/gem/fx_bsset', { parent: target.node }, {}, 1);
+  /** The player has let go of a thing: those that moved because of it stand still again. */
+  onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
+    this.preview.calm();
   }
 
   newLine(): Node {

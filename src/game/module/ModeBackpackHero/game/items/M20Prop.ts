@@ -12,6 +12,7 @@ import {
   tween,
   Vec2,
 } from '#engine';
+import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
@@ -266,9 +267,9 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   /** Back over its cells, which have moved. */
   resetPos(): void {
-    const { blockList, packView } = this;
+    const { blockList } = this;
     if (blockList.length === 0) return;
-    const place = this.getGridPos(blockList.map((cell) => packView.grid.shownPos(cell)));
+    const place = this.getGridPos(blockList.map(({ curPos }) => curPos));
     this.goTo({ position: place, angle: 0, scale: 1 });
   }
 
@@ -376,6 +377,7 @@ export class M20Prop extends OrganismBase implements PackItem {
     this.moves = this.reach = 0;
     this.isTouch = true;
     this.packView.hand.take(this);
+    this.askPack();
   }
 
   private onTouchMove({ location, previous, start }: TouchEvent): void {
@@ -384,13 +386,18 @@ export class M20Prop extends OrganismBase implements PackItem {
     this.reach = Math.max(this.reach, location.distance(start));
     const parent = this.node.parent!;
     this.node.position = parent.toLocal(location).sub(parent.toLocal(previous)).add(this.node.position);
-    this.packView.hand.move();
+    this.askPack();
   }
 
-  private onTouchEnd(): void {
+  private onTouchEnd(event: TouchEvent): void {
     if (!this.isTouch) return;
     this.isTouch = false;
-    this.packView.hand.drop();
+    this.packView.onTouchEnd(event, this);
+    this.askPack(true);
     if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.reach < TAP_WAY) this.onTap();
+  }
+  /** What would come of it here; on release, that happens. */
+  private askPack(isRelease = false): void {
+    Notifier.call(CallID.ModeBack_CheckPoit, this.curPoint, this, isRelease);
   }
 }

@@ -15,7 +15,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
 import { choiceLevel } from '../choiceLevel';
-import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType } from '../kinds';
+import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../kinds';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { PackEquip } from '../pack';
 import type { SavedProp } from '../RecordData';
@@ -23,7 +23,7 @@ import { clearAuras, spreadAuras } from './auras';
 import { payCoins } from './coinBag';
 import { type Figures, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
-import { type FightingStats, type SupportStats, statsOf, wordsFor } from './stats';
+import { type FightingStats, getPropertyCfg, type SupportStats, wordsFor } from './stats';
 import { type Stomach, SWALLOWS, swallow } from './swallow';
 
 /** Two pieces react when their middles are nearer than this, squared. */
@@ -112,7 +112,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   override get figureNextData(): Figures {
     const next = this.nextLv;
     if (!next) return this.figureData;
-    const { property, extraProperty } = statsOf(this.equipCfg, next);
+    const { property, extraProperty } = getPropertyCfg(this.equipCfg, next);
     return this.perSecond(property, extraProperty);
   }
 
@@ -149,7 +149,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   }
 
   setProperty(): void {
-    const { property, extraProperty } = statsOf(this.equipCfg, this.mergeCfg);
+    const { property, extraProperty } = getPropertyCfg(this.equipCfg, this.mergeCfg);
     this.extraProperty = extraProperty;
     this.property ??= new Property.Vo(this);
     this.property.set(property);
@@ -391,6 +391,12 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
 
   override checkBuffEffect(cells?: readonly M20_PackBlockItem[], isApplied = false): Set<M20Prop> {
     return spreadAuras(this, cells, isApplied);
+  }
+
+  /** What neighbours give each other holds for one wave. */
+  onFight_RoundState(status = this.game.bronMonsterMgr!.cutStatus): void {
+    if (status === RoundStatus.SELECTEQUIP) this.clearSpecialBuff();
+    if (status === RoundStatus.BATTLE) this.checkBuffEffect(undefined, true);
   }
 
   clearSpecialBuff(): void {

@@ -1,6 +1,7 @@
 import { component, Label, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -171,9 +172,14 @@ export class M20Prop_Gemstone extends M20Prop {
     }
     // Whatever it pretended to be it stays from now on.
     target.setMosaic(this);
-    packView.showGemSet(target);
+    this.showMosaicEffect(target);
     packView.changed();
     if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(target));
+  }
+
+  showMosaicEffect({ node }: M20Prop_Equip): void {
+    Manager.audio.playAudio(SoundDefine.ui_addgem);
+    void this.packView.showFigure('bones/gem/fx_bsset', { parent: node }, {}, 1);
   }
 
   /** One test of its luck with this target. */

@@ -18,7 +18,7 @@ type Columns = Partial<Record<string, unknown>>;
 const at = (row: Columns, column: string): number => Number(row[column] ?? 0);
 
 /** What a merge level makes of the figures of the lobby's level. */
-export function statsOf(
+export function getPropertyCfg(
   level: Readonly<EquipLvRow> | undefined,
   merge: Readonly<EquipMergeLvRow>,
 ): { property: FightingStats; extraProperty: SupportStats } {

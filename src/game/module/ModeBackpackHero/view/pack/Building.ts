@@ -7,7 +7,7 @@ import type { M20Prop } from '../../game/items/M20Prop';
 import { BlockSize } from '../../game/kinds';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
-import { BAD, GOOD, GROUND, PackGrid } from './PackGrid';
+import { GROUND, PackGrid } from './PackGrid';
 
 /** How the pack grows: the player lays pieces on the ground beside it, moves it about, and joins them. */
 export class Building {
@@ -29,16 +29,16 @@ export class Building {
     piece.preparationBlockList = [];
   }
 
-  hover(piece: M20Prop): void {
-    const cells = this.cellsUnder(piece);
-    const isGood = this.fits(piece, cells) && this.isConnected(cells);
-    this.view.grid.paint(GROUND, cells, () => (isGood ? GOOD : BAD));
+  hover(piece: M20Prop, points: readonly Point[]): void {
+    const cells = this.groundAt(points);
+    const { grid } = this.view;
+    grid.resetState(grid.ground, cells, this.fits(piece, cells) && this.isConnected(cells));
   }
 
-  drop(piece: M20Prop): void {
+  drop(piece: M20Prop, points: readonly Point[]): void {
     const { view, laid } = this;
-    const cells = this.cellsUnder(piece);
-    view.grid.paint(GROUND);
+    const cells = this.groundAt(points);
+    view.grid.resetState();
     if (!this.fits(piece, cells)) {
       view.setInSpareBox(piece);
       Manager.audio.playAudio(SoundDefine.sfx_pop_2);
@@ -58,14 +58,12 @@ export class Building {
     view.lesson.look();
   }
 
-  private cellsUnder(piece: M20Prop): M20_PackBlockItem[] {
-    const { grid } = this.view;
-    const cells = piece.curPoint.map((point) => grid.nearest(point, GROUND));
-    return [...new Set(cells)].filter((cell) => cell !== undefined);
+  private groundAt(points: readonly Point[]): M20_PackBlockItem[] {
+    return [...new Set(points.flatMap((point) => this.view.grid.checkMap(point, GROUND)))];
   }
 
   private fits({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
-    return cells.length === pointList.length && cells.every((cell) => this.view.grid.isFree(cell));
+    return cells.length === pointList.length && cells.every((cell) => !cell.checkHasBlock());
   }
 
   /** Beside the pack, or beside a piece that will be a part of it. */
@@ -85,8 +83,7 @@ export class Building {
       );
     let hasGrown = false;
     for (let piece = next(); piece; piece = next()) {
-      for (const { mapPos } of piece.preparationBlockList) grid.grow(mapPos);
-      piece.unuse();
+      this.setInBlock(piece);
       hasGrown = true;
     }
     for (const piece of [...laid]) view.setInSpareBox(piece);
@@ -97,32 +94,47 @@ export class Building {
     view.changed();
   }
 
+  /** The piece is a part of the pack from now on. */
+  setInBlock(piece: M20Prop): void {
+    for (const { mapPos } of piece.preparationBlockList) this.view.grid.grow(mapPos);
+    piece.unuse();
+  }
+
   // ── The whole pack
 
   listen(on: boolean): void {
     const { node } = this.view.grid.map[2];
-    node.changeListener(on, 'touchmove', this.onMove, this);
-    node.changeListener(on, 'touchend', this.onEnd, this);
-    node.changeListener(on, 'touchcancel', this.onEnd, this);
+    node.changeListener(on, 'touchmove', this.onMoveBolck, this);
+    node.changeListener(on, 'touchend', this.onCancelBolck, this);
+    node.changeListener(on, 'touchcancel', this.onCancelBolck, this);
   }
 
-  private onMove({ delta }: TouchEvent): void {
+  private onMoveBolck({ delta }: TouchEvent): void {
+    this.CheckBlockPoit(delta);
+  }
+
+  private onCancelBolck(): void {
+    this.CheckBlockPoit(undefined, true);
+  }
+
+  /** Moves the whole pack with the finger. When the player lets go it stays there, or goes back. */
+  CheckBlockPoit(delta?: Vec2, isRelease = false): void {
+    if (delta) this.move(delta);
+    if (isRelease) this.settle();
+  }
+
+  private move(delta: Vec2): void {
     const { view, shift } = this;
     const step = delta.mul(1 / view.table.scale);
     shift.addSelf(step);
     for (const { node } of [...view.grid.cells, ...view.propList.arr]) {
       node.setPosition(node.x + step.x, node.y + step.y);
     }
-    const isGood = this.mayMove(this.steps);
-    const under = view.grid.cells.map(({ node }) => view.grid.nearest(node.position, GROUND));
-    view.grid.paint(
-      GROUND,
-      under.filter((cell) => cell !== undefined),
-      () => (isGood ? GOOD : BAD),
-    );
+    const under = this.groundAt(view.grid.cells.map(({ node }) => node.position));
+    view.grid.resetState(view.grid.ground, under, this.mayMove(this.steps));
   }
 
-  private onEnd(): void {
+  private settle(): void {
     const { view, steps, laid, shift } = this;
     const { grid } = view;
     shift.setVal(0, 0);
@@ -130,9 +142,9 @@ export class Building {
     grid.settle();
     for (const item of view.propList.arr) item.resetPos();
     for (const piece of [...laid]) {
-      if (!piece.preparationBlockList.every((cell) => grid.isFree(cell))) view.setInSpareBox(piece);
+      if (!piece.preparationBlockList.every((cell) => !cell.checkHasBlock())) view.setInSpareBox(piece);
     }
-    grid.paint(GROUND);
+    grid.resetState();
     view.changed();
   }
 

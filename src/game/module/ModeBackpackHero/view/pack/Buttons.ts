@@ -90,7 +90,7 @@ export class Buttons {
       // Another finger may still hold something.
       view.hand.drop();
       for (const item of view.equipment) item.clearSpecialBuff();
-      for (const item of view.equipment) item.checkBuffEffect(undefined, true);
+      for (const item of view.equipment) item.onFight_RoundState(RoundStatus.BATTLE);
       view.hide();
       view.lesson.onStarted();
       view.game.bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);

@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -6,7 +7,6 @@ import { BESIDE, type M20Prop, type Reaction } from '../../game/items/M20Prop';
 import { PropType } from '../../game/kinds';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
-import { BAD, GOOD, PACK } from './PackGrid';
 
 /** How much larger it is in the hand. */
 const LIFTED = 1.06;
@@ -36,44 +36,50 @@ export class Hand {
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     if (item.propType === PropType.Block) view.building.lift(item);
-    this.move();
     view.sortSpareBox();
   }
 
-  /** Shows where it would land. */
-  move(): void {
-    const { item, view } = this;
-    if (!item) return;
-    if (item.propType === PropType.Block) {
-      view.building.hover(item);
-      return;
-    }
-    this.look(item, false);
+  /** Shows what would come of the thing with its cells at these points or, when the player lets go, does it. */
+  CheckPoit(points: readonly Point[], item: M20Prop, isRelease = false): void {
+    if (item !== this.item) return;
+    if (isRelease) this.release(item, points);
+    else if (item.propType === PropType.Block) this.view.building.hover(item, points);
+    else this.hoverAt(item, points);
+  }
+
+  /** The player lets go of whatever he holds. */
+  drop(): void {
+    if (this.item) this.CheckPoit(this.item.curPoint, this.item, true);
+  }
+
+  private hoverAt(item: M20Prop, points: readonly Point[]): void {
+    const { view } = this;
+    this.look(item, points, false);
     const target = this.reaction?.item;
     if (target === this.lastTarget && sameCells(this.hover, this.last)) return;
     this.lastTarget = target;
     [this.last, this.hover] = [this.hover, this.last];
     const cells = this.last;
     const isPlaceable = this.canLand(item, cells);
-    view.grid.paint(PACK, cells, ({ equipmentID }) =>
-      !isPlaceable || (!target && equipmentID !== undefined) ? BAD : GOOD,
-    );
+    const { grid } = view;
+    grid.resetState(grid.cells, cells, isPlaceable);
+    const taken = cells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
+    grid.resetState(taken, taken, false);
     view.preview.show(item, cells, isPlaceable, this.reaction);
   }
 
-  /** The player lets go. */
-  drop(): void {
-    const { item, view } = this;
+  private release(item: M20Prop, points: readonly Point[]): void {
+    const { view } = this;
     this.item = null;
-    if (!item?.isValid) return;
+    if (!item.isValid) return;
     item.goTo({ scale: 1 });
     view.preview.hide();
     if (item.propType === PropType.Block) {
-      view.building.drop(item);
+      view.building.drop(item, points);
     } else {
-      this.look(item, true);
+      this.look(item, points, true);
       this.land(item, this.hover);
-      view.grid.paint(PACK);
+      view.grid.resetState(view.grid.cells);
     }
     view.changed();
   }
@@ -86,7 +92,7 @@ export class Hand {
     } else if (reaction) {
       item.setReaction(reaction);
     } else if (view.store.isUnder(item)) {
-      view.store.take(item);
+      view.store.setInStore(item);
     } else if (this.canLand(item, cells)) {
       view.setInPack(item, [...cells]);
       view.preview.onCheckPoitSwitch(item, item.blockList, 'end');
@@ -103,20 +109,20 @@ export class Hand {
     return isFree && cells.length === item.pointList.length;
   }
 
-  private look(item: M20Prop, isRelease: boolean): void {
+  private look(item: M20Prop, points: readonly Point[], isRelease: boolean): void {
     const { hover, view } = this;
     hover.length = 0;
-    for (const point of item.curPoint) {
-      const cell = view.grid.nearest(point);
+    for (const point of points) {
+      const [cell] = view.grid.checkMap(point);
       if (cell && !hover.includes(cell)) hover.push(cell);
     }
-    this.reaction = this.getReaction(item, hover, isRelease);
+    this.reaction = this.getReaction(hover, item, isRelease);
   }
 
   /** The nearest one that something would come of: below it first, then in the row, then in the store. */
   private getReaction(
-    item: M20Prop,
     cells: readonly M20_PackBlockItem[],
+    item: M20Prop,
     isRelease: boolean,
   ): Reaction | undefined {
     const { view } = this;

@@ -51,7 +51,7 @@ export class Offers {
   constructor(private readonly view: M20_Fight_PackView) {}
 
   /** The next offers of the run's course. */
-  async deal(reason: 'Open' | 'Show' | 'Reset'): Promise<void> {
+  async resetSpareProp(reason: 'Open' | 'Show' | 'Reset'): Promise<void> {
     const { game, lesson } = this.view;
     const isFirst = this.count === 0;
     const rows =
@@ -120,7 +120,7 @@ export class Offers {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
       return;
     }
-    void this.deal('Reset');
+    void this.resetSpareProp('Reset');
     this.view.lesson.onRefreshed();
     if (this.withoutPiece >= PATIENCE) this.hint();
   }

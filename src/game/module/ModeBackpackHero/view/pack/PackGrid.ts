@@ -13,12 +13,13 @@ export interface Layer {
 
 /** A point belongs to the nearest cell within this, squared. */
 const SNAP = BlockSize ** 1.8;
-/** Cells that nothing is meant with: the pack's, and those of its ground. */
-const PLAIN = { 1: new Color(112, 96, 134), 2: Color.WHITE };
-export const GOOD = new Color(120, 235, 90);
-export const BAD = new Color(255, 214, 70);
+/** Cells that nothing is meant with, by their `blockType`. */
+const PLAIN: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
+const GOOD = new Color(120, 235, 90);
+const BAD = new Color(255, 214, 70);
 /** What a grid piece may look like. */
 const PIECES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
+/** Right, left, above, below. */
 const SIDES = [
   [1, 0],
   [-1, 0],
@@ -31,10 +32,8 @@ const keyOf = (x: number, y: number): number => 100 * Math.round(x) + Math.round
 /** The cells: where they are, who lies on them, and how the pack can still grow. */
 export class PackGrid {
   readonly map: Record<typeof GROUND | typeof PACK, Layer>;
-  /** The middle of the pack, which is shown in the middle of the screen … */
+  /** The middle of the pack, which is shown in the middle of the screen unless its ground is shown. */
   readonly offset = new Vec2();
-  /** … unless its ground is shown. */
-  isGroundShown = false;
 
   constructor(
     ground: Node,
@@ -52,78 +51,76 @@ export class PackGrid {
     return this.map[GROUND].box;
   }
 
-  /** The cell under a point. */
-  nearest({ x, y }: Point, layer: typeof GROUND | typeof PACK = PACK): M20_PackBlockItem | undefined {
-    const { box } = this.map[layer];
-    let found: M20_PackBlockItem | undefined;
-    let least = SNAP;
-    for (let i = 0; i < box.length; i++) {
-      const { node } = box[i];
-      const distance = (node.x - x) ** 2 + (node.y - y) ** 2;
-      if (distance >= least) continue;
-      least = distance;
-      found = box[i];
-    }
-    return found;
+  /** The cells under a point, nearest first. */
+  checkMap({ x, y }: Point, layer: typeof GROUND | typeof PACK = PACK, count = 1): M20_PackBlockItem[] {
+    const distance = ({ node }: M20_PackBlockItem) => (node.x - x) ** 2 + (node.y - y) ** 2;
+    const near = this.map[layer].box.filter((cell) => distance(cell) < SNAP);
+    return near.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
-  /** Where the cell belongs on the screen now. */
-  shownPos(cell: M20_PackBlockItem): Vec2 {
-    return this.isGroundShown ? cell.actualPos : cell.actualPos.subSelf(this.offset);
+  /** Those on the four sides of a point. */
+  checkMapAround({ x, y }: Point, layer: typeof GROUND | typeof PACK = PACK): M20_PackBlockItem[] {
+    return SIDES.flatMap(([dx, dy]) =>
+      this.checkMap({ x: x + dx * BlockSize, y: y + dy * BlockSize }, layer),
+    );
   }
+
+  /** The column and the row of a point, counted from the cell that is up and right of the middle one. */
+  toMapPos({ x, y }: Point, size = BlockSize): Vec2 {
+    return new Vec2(Math.floor((x - size / 2) / size), Math.floor((y - size / 2) / size));
+  }
+
+  /** Cells are found by where they are: there is no list by place that would have to follow. */
+  resetMap(_layer: typeof GROUND | typeof PACK = GROUND): void {}
 
   /** Lays out a ground of `BlockLimt`; a new one is never smaller. */
   layGround(id: number): void {
     const rows = BlockLimt[id] ?? BlockLimt[1];
-    const { box } = this.map[GROUND];
+    const { ground } = this;
     let i = 0;
     rows.forEach((row, y) => {
       [...row].forEach((mark, x) => {
         if (mark === '0') return;
-        box[i] ??= this.addCell(GROUND);
-        box[i++].set({ x: x - (row.length - 1) / 2, y: y - (rows.length - 1) / 2 });
+        const cell = ground[i++] ?? this.addCell(GROUND);
+        cell.set(0, { x: x - (row.length - 1) / 2, y: y - (rows.length - 1) / 2 });
       });
     });
-    this.paint(GROUND);
+    this.resetState();
   }
 
   /** Adds a cell to the pack. */
   grow(mapPos: Point): M20_PackBlockItem {
-    const cell = this.addCell(PACK).set(mapPos);
-    this.map[PACK].box.push(cell);
-    cell.node.position = this.shownPos(cell);
+    const cell = this.addCell(PACK).set(PACK, mapPos);
+    cell.node.position = cell.curPos;
     return cell;
   }
 
+  /** Adds cells that have no place yet. */
+  async newBoclkItem(count: number): Promise<M20_PackBlockItem[]> {
+    return Array.from({ length: count }, () => this.addCell(PACK));
+  }
+
   private addCell(layer: typeof GROUND | typeof PACK): M20_PackBlockItem {
-    const node = this.makeCell();
-    node.parent = this.map[layer].node;
-    return node.getComponent(M20_PackBlockItem)!;
+    const { node, box } = this.map[layer];
+    const cell = node.addChild(this.makeCell()).getComponent(M20_PackBlockItem)!;
+    box.push(cell);
+    return cell;
   }
 
   /** The pack is shown in the middle again. */
   centre(): void {
-    const { min, max } = this.extent(this.cells);
-    this.offset.setVal(((min.x + max.x) / 2) * BlockSize, ((min.y + max.y) / 2) * BlockSize);
+    const { min, max } = extentOf(this.cells.map(({ actualPos }) => actualPos));
+    this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }
 
   settle(): void {
-    for (const cell of this.cells) cell.moveTo(this.shownPos(cell));
+    for (const cell of this.cells) cell.resetPos();
   }
 
-  /** Size of what is shown. */
-  get size(): Size {
-    const { min, max } = this.extent(this.isGroundShown ? this.ground : this.cells);
-    return new Size((max.x - min.x + 1) * BlockSize, (max.y - min.y + 1) * BlockSize);
-  }
-
-  private extent(cells: readonly M20_PackBlockItem[]): { min: Vec2; max: Vec2 } {
-    const xs = cells.map(({ mapPos }) => mapPos.x);
-    const ys = cells.map(({ mapPos }) => mapPos.y);
-    return {
-      min: new Vec2(Math.min(...xs), Math.min(...ys)),
-      max: new Vec2(Math.max(...xs), Math.max(...ys)),
-    };
+  /** The outermost cells of what is shown in that state of the panel, and its size. */
+  getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
+    const { min, max } = extentOf((state === 2 ? this.ground : this.cells).map(({ curPos }) => curPos));
+    return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
 
   // ── Who lies where
@@ -149,10 +146,6 @@ export class PackGrid {
     return free;
   }
 
-  isFree({ mapPos }: M20_PackBlockItem): boolean {
-    return !this.cells.some((cell) => cell.mapPos.equals(mapPos));
-  }
-
   /** Whether one of these places lies side by side with one of those. */
   static touch(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
     const taken = new Set(others.map(({ mapPos }) => keyOf(mapPos.x, mapPos.y)));
@@ -171,17 +164,17 @@ export class PackGrid {
 
   // ── Colours
 
-  /** Colours the cells of a layer that are meant, and no others. */
-  paint(
-    layer: typeof GROUND | typeof PACK,
+  /** Colours those of the cells that are meant, and no others. */
+  resetState(
+    cells: readonly M20_PackBlockItem[] = this.ground,
     meant: readonly M20_PackBlockItem[] = [],
-    colorOf: (cell: M20_PackBlockItem) => Color = () => GOOD,
+    isValid = true,
   ): void {
-    for (const cell of this.map[layer].box) cell.tint(meant.includes(cell) ? colorOf(cell) : PLAIN[layer]);
+    const color = isValid ? GOOD : BAD;
+    for (const cell of cells) cell.tint(meant.includes(cell) ? color : PLAIN[cell.blockType]);
   }
 
   showGround(on: boolean): void {
-    this.isGroundShown = on;
     tween(this.map[GROUND].node)
       .stopLast()
       .to(0.1, { opacity: on ? 255 : 0 })
@@ -192,4 +185,13 @@ export class PackGrid {
       .start();
     this.settle();
   }
+}
+
+function extentOf(places: readonly Point[]): { min: Vec2; max: Vec2 } {
+  const xs = places.map(({ x }) => x);
+  const ys = places.map(({ y }) => y);
+  return {
+    min: new Vec2(Math.min(...xs), Math.min(...ys)),
+    max: new Vec2(Math.max(...xs), Math.max(...ys)),
+  };
 }

@@ -141,7 +141,7 @@ export class Preview {
   }
 
   /** Everybody stands still again. */
-  private calm(): void {
+  calm(): void {
     for (const [node, scale] of this.stirred) {
       if (isValid(node)) tween(node).stopLast().to(0.1, { angle: 0, scale }).start();
     }

@@ -43,7 +43,7 @@ export class StoreSlot {
   }
 
   /** What lay there goes back to the row. */
-  take(item: M20Prop): void {
+  setInStore(item: M20Prop): void {
     const { view, node } = this;
     if (!this.isUnlocked) {
       view.setInSpareBox(item);

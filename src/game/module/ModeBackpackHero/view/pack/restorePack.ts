@@ -26,13 +26,13 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
     // Some runs only tell where it lay.
     const places = cells
       ? (cells as Point[]).map((place) => grid.cells.find(({ mapPos }) => mapPos.equals(place)))
-      : item.curPoint.map((place) => grid.nearest(place));
+      : item.curPoint.map((place) => grid.checkMap(place)[0]);
     const own = places.filter((cell) => cell !== undefined);
     if (own.length === item.pointList.length) view.setInPack(item, own);
     else view.setInSpareBox(item);
   }
   for (const [item] of await makeAll(saved.SpareList)) view.setInSpareBox(item);
-  for (const [item] of await makeAll(saved.StoreList)) view.store.take(item);
+  for (const [item] of await makeAll(saved.StoreList)) view.store.setInStore(item);
   view.fit();
   view.changed();
 }
