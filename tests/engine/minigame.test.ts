@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { AudioClip, log } from '#engine';
+import { AudioClip, log, system } from '#engine';
 
 /** A host that plays recordings, and fails to bring each package once. */
 class Player {
@@ -43,6 +43,9 @@ const wx = {
     readFile: ({ filePath, success }: { filePath: string; success(answer: object): void }) =>
       success({ data: filePath }),
   }),
+  createCanvas: () => ({}),
+  showModal: ({ success }: { success(): void }) => success(),
+  restartMiniProgram: vi.fn(),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
     asked.push(name);
     if (asked.length === 1) fail({ errMsg: 'no network' });
@@ -52,6 +55,7 @@ const wx = {
 vi.stubGlobal('HOST_OBJECT', 'wx');
 vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/minigame/FileSound');
+const { GameCanvas } = await import('#engine/minigame/GameCanvas');
 const { readText } = await import('#engine/minigame/files');
 
 const clipOf = (seconds: number) => new AudioClip({ seconds });
@@ -110,4 +114,24 @@ it('plays on without a sound that can’t be written', async () => {
   new FileSound().playEffect(clipOf(0), false, 1, finished);
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
   expect([playing(), error.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('waits for a lost screen, and starts anew with everything stored when it is gone for good', () => {
+  vi.useFakeTimers();
+  const screen = { isLost: false };
+  const gameCanvas = new GameCanvas();
+  const restored = vi.fn();
+  gameCanvas.canvas.addEventListener('webglcontextrestored', restored);
+  gameCanvas.watch(screen, () => true);
+  const stored = vi.fn();
+  system.on('hide', stored);
+  for (const seconds of [3, 30]) {
+    screen.isLost = true;
+    vi.advanceTimersByTime(seconds * 1000);
+    screen.isLost = false;
+    vi.advanceTimersByTime(1000);
+  }
+  vi.useRealTimers();
+  const calls = [restored, stored, wx.restartMiniProgram].map(({ mock }) => mock.calls.length);
+  expect(calls).toEqual([2, 1, 1]);
 });

@@ -1,5 +1,11 @@
 import type { Screen } from '../screen/Screen';
 import { type MiniCanvas, mini } from './api';
+import { offerRestart } from './restart';
+
+const LOOK_MS = 500;
+/** Looks after which a lost screen doesn't come back any more. */
+const PATIENCE = 10;
+const LOST = '画面丢失，请重新开始。\nThe picture was lost. Please start again.';
 
 type Listener = (event: { preventDefault(): void }) => void;
 
@@ -10,7 +16,6 @@ type Listener = (event: { preventDefault(): void }) => void;
 export class GameCanvas {
   readonly canvas: MiniCanvas = mini.createCanvas();
   private readonly listeners = new Map<string, Set<Listener>>();
-  private wasLost = false;
 
   constructor() {
     const { canvas, listeners } = this;
@@ -24,13 +29,17 @@ export class GameCanvas {
     Object.assign(globalThis, { canvas });
   }
 
-  /** Tells PixiJS and the screen of a loss or a return since the last look; true while it is lost. */
-  look(isLost: boolean): boolean {
-    if (isLost === this.wasLost) return isLost;
-    this.wasLost = isLost;
-    const type = isLost ? 'webglcontextlost' : 'webglcontextrestored';
-    for (const listener of this.listeners.get(type) ?? []) listener({ preventDefault() {} });
-    return isLost;
+  /** A lost context comes back by itself, or the player is asked to start anew. */
+  watch(screen: Pick<Screen, 'isLost'>, isInFront: () => boolean): void {
+    let looks = 0;
+    let wasLost = false;
+    setInterval(() => {
+      const { isLost } = screen;
+      if (isLost !== wasLost) this.tell(isLost ? 'webglcontextlost' : 'webglcontextrestored');
+      wasLost = isLost;
+      looks = isLost && isInFront() ? looks + 1 : 0;
+      if (looks === PATIENCE) offerRestart(LOST);
+    }, LOOK_MS);
   }
 
   /** Pictures are taken of a canvas that the GPU has emptied, and in pixels of the device: ours may be coarser. */
@@ -46,5 +55,10 @@ export class GameCanvas {
       const part = { x: x * scale, y: y * scale, width: width * scale, height: height * scale };
       return take.call(canvas, { ...part, ...file });
     };
+  }
+
+  /** PixiJS and the screen listen, as to a canvas of a page. */
+  private tell(type: string): void {
+    for (const listener of this.listeners.get(type) ?? []) listener({ preventDefault() {} });
   }
 }

@@ -9,13 +9,9 @@ import { GameCanvas } from './GameCanvas';
 import { miniHost } from './miniHost';
 import { openSound } from './openSound';
 import { watchPictures } from './pictures';
-import { offerRestart } from './restart';
 
 /** Pictures are read anew after that: no fight lasts as long. A memory warning doesn't wait for it. */
 const SECONDS_UNSEEN = 600;
-const LOOK_MS = 500;
-/** Looks after which a lost screen doesn't come back any more. */
-const PATIENCE = 10;
 
 /** Makes the mini-game's host the engine's and runs its frames. */
 export async function boot(): Promise<void> {
@@ -46,7 +42,7 @@ export async function boot(): Promise<void> {
     screen.freeUnseen();
     mini.triggerGC?.();
   });
-  watchScreen(gameCanvas, screen, () => isInFront);
+  gameCanvas.watch(screen, () => isInFront);
 }
 
 /** By which the host counts where the player touches. */
@@ -70,14 +66,4 @@ function listenToPlayer(): void {
   mini.onTouchMove(each(touches.move));
   mini.onTouchEnd(each(touches.end));
   mini.onTouchCancel(each((id) => touches.cancel(id)));
-}
-
-/** A screen whose drawing context is lost comes back by itself, or the player is asked to start anew. */
-function watchScreen(gameCanvas: GameCanvas, screen: Screen, isInFront: () => boolean): void {
-  let looks = 0;
-  setInterval(() => {
-    const isLost = gameCanvas.look(screen.isLost) && isInFront();
-    looks = isLost ? looks + 1 : 0;
-    if (looks === PATIENCE) offerRestart('画面丢失，请重新开始。\nThe picture was lost. Please start again.');
-  }, LOOK_MS);
 }
