@@ -104,6 +104,11 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
+  it('has all shades on the older generation of GPUs, too', async () => {
+    await openScene('shades', [375, 667], { isOld: true });
+    expect(errors).toEqual([]);
+  });
+
   it('draws the same picture again after the loss of its GPU context', async () => {
     await openScene('button', [375, 667]);
     const picture = () => page.screenshot().then((png) => png.toString('base64'));

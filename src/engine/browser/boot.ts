@@ -3,12 +3,11 @@ import { installHost } from '../core/host';
 import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
 import { Sound } from '../screen/Sound';
+import { shownWidth } from '../screen/shownWidth';
 import { browserHost } from './browserHost';
 import { listenToPlayer } from './pointers';
 import { pageSound } from './soundBuffers';
 
-const DESIGN_WIDTH = 750;
-const DESIGN_HEIGHT = 1334;
 /** Milliseconds in which a phone's keyboard is gone. */
 const KEYBOARD_CLOSES = 500;
 
@@ -38,14 +37,13 @@ export async function openPage(canvas: HTMLCanvasElement): Promise<Page> {
   return { screen, sound };
 }
 
-/** Phones give the game the whole page, wider screens a box as wide as its design. */
 function fitPage(screen: Screen): void {
   // A phone's keyboard makes the page smaller: the game waits behind it.
   if (document.activeElement instanceof HTMLInputElement) return;
   const height = window.innerHeight;
   // A hosting page may load the game in a frame that has no size yet.
   if (height === 0 || window.innerWidth === 0) return;
-  const width = Math.min(window.innerWidth, Math.round((height * DESIGN_WIDTH) / DESIGN_HEIGHT));
+  const width = shownWidth(window.innerWidth, height);
   Object.assign(screen.canvas.style, { width: `${width}px`, height: `${height}px` });
   screen.resize(width, height);
 }

@@ -1,5 +1,6 @@
 import type { Screen } from '../screen/Screen';
 import { type MiniCanvas, mini } from './api';
+import { gamePlace } from './gamePlace';
 import { offerRestart } from './restart';
 
 const LOOK_MS = 500;
@@ -42,7 +43,10 @@ export class GameCanvas {
     }, LOOK_MS);
   }
 
-  /** Pictures are taken of a canvas that the GPU has emptied, and in pixels of the device: ours may be coarser. */
+  /**
+   * Pictures are taken of a canvas that the GPU has emptied. Whoever takes them counts the device's pixels, as if the game
+   * filled its screen; the canvas may be coarser, and wider than the game.
+   */
   drawBeforePictures(screen: Screen): void {
     const { canvas } = this;
     const take = canvas.toTempFilePathSync;
@@ -51,9 +55,12 @@ export class GameCanvas {
       screen.refresh();
       screen.draw();
       const { windowWidth, pixelRatio } = mini.getSystemInfoSync();
-      const scale = canvas.width / (windowWidth * pixelRatio);
-      const part = { x: x * scale, y: y * scale, width: width * scale, height: height * scale };
-      return take.call(canvas, { ...part, ...file });
+      const density = canvas.width / windowWidth;
+      const game = gamePlace();
+      const scaleX = (density * game.width) / (windowWidth * pixelRatio);
+      const scaleY = density / pixelRatio;
+      const part = { x: game.x * density + x * scaleX, y: y * scaleY };
+      return take.call(canvas, { ...part, width: width * scaleX, height: height * scaleY, ...file });
     };
   }
 

@@ -1,11 +1,13 @@
 import { director } from '../core/director';
 import { system } from '../core/events';
 import { installHost } from '../core/host';
+import { Rect } from '../core/rect';
 import { touches } from '../core/touches';
 import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
 import { type MiniTouch, mini } from './api';
 import { GameCanvas } from './GameCanvas';
+import { gamePlace } from './gamePlace';
 import { miniHost } from './miniHost';
 import { openSound } from './openSound';
 import { watchPictures } from './pictures';
@@ -45,13 +47,12 @@ export async function boot(): Promise<void> {
   gameCanvas.watch(screen, () => isInFront);
 }
 
-/** By which the host counts where the player touches. */
-const size = { width: 1, height: 1 };
+let place = new Rect();
 
 function fitScreen(screen: Screen): void {
-  const { windowWidth, windowHeight, pixelRatio } = mini.getSystemInfoSync();
-  Object.assign(size, { width: windowWidth, height: windowHeight });
-  screen.resize(windowWidth, windowHeight, pixelRatio);
+  const { windowWidth, pixelRatio } = mini.getSystemInfoSync();
+  place = gamePlace();
+  screen.resize(place.width, place.height, pixelRatio, windowWidth);
 }
 
 function listenToPlayer(): void {
@@ -60,7 +61,7 @@ function listenToPlayer(): void {
     ({ changedTouches }: { changedTouches: MiniTouch[] }) => {
       const { width, height } = director.windowSize;
       for (const { identifier, clientX, clientY } of changedTouches)
-        tell(identifier, (clientX / size.width) * width, (1 - clientY / size.height) * height);
+        tell(identifier, ((clientX - place.x) / place.width) * width, (1 - clientY / place.height) * height);
     };
   mini.onTouchStart(each(touches.start));
   mini.onTouchMove(each(touches.move));

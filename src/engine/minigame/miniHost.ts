@@ -5,6 +5,7 @@ import type { Screen } from '../screen/Screen';
 import { mini } from './api';
 import { editText } from './editText';
 import { bring, readText } from './files';
+import { gamePlace } from './gamePlace';
 import { http, openSocket } from './network';
 import { dropPixels, readPicture } from './pictures';
 import { restart } from './restart';
@@ -81,16 +82,11 @@ const store: Host['store'] = {
 
 function menuButton(): Rect | null {
   const box = mini.getMenuButtonBoundingClientRect?.();
-  // Some answer with an empty box until they have drawn it.
-  if (!box?.width) return null;
-  const { windowWidth, windowHeight } = mini.getSystemInfoSync();
-  const bottom = windowHeight - box.top - box.height;
-  return new Rect(
-    box.left / windowWidth,
-    bottom / windowHeight,
-    box.width / windowWidth,
-    box.height / windowHeight,
-  );
+  const { x, width, height } = gamePlace();
+  // Some answer with an empty box until they have drawn it, and wide screens have room for it beside the game.
+  if (!box?.width || box.left >= x + width) return null;
+  const bottom = height - box.top - box.height;
+  return new Rect((box.left - x) / width, bottom / height, box.width / width, box.height / height);
 }
 
 function readFlags(): Host['flags'] {

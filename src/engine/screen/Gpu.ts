@@ -13,6 +13,7 @@ import {
   GlStateSystem,
   GlStencilSystem,
   GlTextureSystem,
+  type Rectangle,
   RendererType,
   type ShaderSyncFunction,
   ViewSystem,
@@ -119,11 +120,19 @@ export async function openGpu(canvas: HTMLCanvasElement, secondsUnseen: number):
 /** Whether the canvas has the buffer in which masks are cut: not every host gives it one. */
 export const hasStencil = ({ gl }: Gpu): boolean => gl.getParameter(gl.STENCIL_BITS) > 0;
 
-/** Runs one picture's draw calls on the cleared canvas. Textures that were not drawn for a while leave the GPU. */
-export function drawPicture(gpu: Gpu, draw: () => void, target = gpu.view.renderTarget): void {
+/**
+ * Runs one picture's draw calls on the cleared canvas, or within a part of it. Textures that were not drawn for a while
+ * leave the GPU.
+ */
+export function drawPicture(
+  gpu: Gpu,
+  draw: () => void,
+  frame?: Rectangle,
+  target = gpu.view.renderTarget,
+): void {
   const { gc, renderTarget } = gpu;
   gc.now = performance.now();
-  renderTarget.renderStart({ target, clear: true, clearColor: BLACK });
+  renderTarget.renderStart({ target, frame, clear: true, clearColor: BLACK });
   draw();
   renderTarget.finishRenderPass();
   renderTarget.postrender();

@@ -1,4 +1,4 @@
-import type { TextureSource } from 'pixi.js';
+import { Rectangle, type TextureSource } from 'pixi.js';
 import { Camera } from '../core/camera';
 import { director } from '../core/director';
 import { paintCamera } from '../core/paintCamera';
@@ -16,6 +16,7 @@ export class Screen {
   readonly texts: TextPictures;
   private readonly painter: BatchPainter;
   private readonly side: SideScreen | null;
+  private frame: Rectangle | undefined;
   private shownVersion = -1;
   private readonly flush = () => this.painter.flush();
 
@@ -38,11 +39,15 @@ export class Screen {
     });
   }
 
-  /** Size in the pixels by which the host counts, and how many of the device's own are in one. */
-  resize(width: number, height: number, density = devicePixelRatio): void {
-    this.gpu.resize(width, height, Math.min(density, FINEST));
+  /**
+   * Size in the pixels by which the host counts, and how many of the device's own are in one. The game may stand in the
+   * middle of a wider canvas.
+   */
+  resize(width: number, height: number, density = devicePixelRatio, canvasWidth = width): void {
+    this.gpu.resize(canvasWidth, height, Math.min(density, FINEST));
+    this.frame = width < canvasWidth ? new Rectangle((canvasWidth - width) / 2, 0, width, height) : undefined;
     director.resize(width, height);
-    this.texts.setDensity(this.canvas.width / director.windowSize.width);
+    this.texts.setDensity(this.canvas.height / director.windowSize.height);
     this.refresh();
   }
 
@@ -79,7 +84,7 @@ export class Screen {
       this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
-    if (this.side) this.side.draw(this.flush);
-    else drawPicture(this.gpu, this.flush);
+    if (this.side) this.side.draw(this.flush, this.frame);
+    else drawPicture(this.gpu, this.flush, this.frame);
   }
 }

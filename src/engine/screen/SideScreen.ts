@@ -1,4 +1,4 @@
-import { RenderTarget, TextureSource } from 'pixi.js';
+import { type Rectangle, RenderTarget, TextureSource } from 'pixi.js';
 import { Texture } from '../assets';
 import { Affine } from '../core/affine';
 import { quad } from '../core/quad';
@@ -26,14 +26,14 @@ export class SideScreen {
     this.painter = new BatchPainter(sender);
   }
 
-  draw(picture: () => void): void {
+  draw(picture: () => void, frame?: Rectangle): void {
     const { gpu, source, target, texture, painter } = this;
-    const { pixelWidth, pixelHeight } = gpu.view.renderTarget;
-    source.resize(pixelWidth, pixelHeight);
-    drawPicture(gpu, picture, target);
+    const { width, height, resolution } = gpu.view.renderTarget;
+    source.resize((frame?.width ?? width) * resolution, height * resolution);
+    drawPicture(gpu, picture, undefined, target);
     painter.begin();
     painter.setView(1, 1, 0, 0);
     painter.rect(texture, STILL, quad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
-    drawPicture(gpu, () => painter.flush());
+    drawPicture(gpu, () => painter.flush(), frame);
   }
 }

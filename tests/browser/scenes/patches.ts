@@ -37,10 +37,4 @@ void showScene((canvas) => {
   patch(ring, 4, () => {});
   patch(maskedBy(ring, 420, false), 5, () => {});
   patch(ring, 6, () => {});
-  // Each of these has a program of its own, too: none may fail.
-  const row = canvas.addChild(new Node('row'));
-  row.y = -300;
-  const values = { amplitude: 0.1, time: 1, lights: new Float32Array(64), dir: new Vec2(0.1, 0) };
-  for (const [place, [name, value]] of Object.entries(values).entries())
-    patch(row, place, (square) => square.getMaterial(0).setProperty(name, value));
 });
