@@ -1,6 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { COIN_BAG, type M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { RoleId } from '#game/config/ids';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 
@@ -40,7 +41,7 @@ export function judge(all: readonly M20Prop[]): (item: M20Prop) => number {
   const strike = sum(all, strikeOf) + 1;
   const guard = sum(all, guardOf) + OWN_HP;
   return (item) =>
-    item.roleID === COIN_BAG
+    item.roleID === RoleId.CoinBag
       ? COINS * item.mergeCfg.lv
       : strikeOf(item) / strike + (CAUTION * guardOf(item)) / guard;
 }

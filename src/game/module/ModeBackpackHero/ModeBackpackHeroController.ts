@@ -1,4 +1,5 @@
 import { storage } from '#engine';
+import { RoleId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -18,7 +19,6 @@ import { curtainFor } from './runs/curtainFor';
 const VIEWS = 'ui/ModeBackpackHero/';
 /** Of a backpack fight; closing the scene, the last of them, ends its world. */
 const FIGHT = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
-const FIRST_HERO = 3000;
 /** Sweeps a day that a card brings, by its row in the shop. */
 const CARD_SWEEPS: Record<number, number | undefined> = { 200: 1, 201: 3 };
 /** The daily counts that begin with what the switches allow. */
@@ -76,8 +76,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     if (Manager.vo.userVo.dailyData.isnewday) this.beginDay();
     this.checkEnergy();
     if (this.mode.fightinfopack.has('role')) return;
-    this.mode.unlockRole(FIRST_HERO);
-    this.mode.useRole(FIRST_HERO);
+    this.mode.unlockRole(RoleId.FirstHero);
+    this.mode.useRole(RoleId.FirstHero);
   }
 
   private beginDay(): void {

@@ -2,6 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId, PoolId, RoleId } from '#game/config/ids';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
@@ -15,12 +16,8 @@ const { A, S } = GameSeting.RarityType;
 /** More hit points: no video makes it likelier. */
 const HEALTH = 13;
 
-/** The demons' blessing: in the lava serpent's level always with the ring, whose owner gets a buff of his own. */
-const DEMONS = 30001;
+/** Here the demons' blessing always comes with the ring. */
 const LAVA_SERPENT = 12;
-const RING = 1016;
-const DEMON_CARD = 20003;
-const DEMON_CARD_WITH_RING = 20007;
 
 /** In the prequel every skill may be learned. */
 const PREQUEL = 11;
@@ -33,7 +30,8 @@ export function drawChapterCards(
   [ids, weights]: WeightedIds,
 ): BuffCard[] {
   const equipment = ownedEquipment().filter(
-    ({ id, isFitOut }) => isFitOut || (id === RING && pool === DEMONS && level.type === LAVA_SERPENT),
+    ({ id, isFitOut }) =>
+      isFitOut || (id === RoleId.Ring && pool === PoolId.Demons && level.type === LAVA_SERPENT),
   );
   const fitted = new Set(equipment.map(({ id }) => id));
   const locked = new Set(
@@ -58,8 +56,10 @@ export function drawChapterCards(
     return extra;
   };
 
-  const hasDemonRing = pool === DEMONS && fitted.has(RING);
-  const offered = hasDemonRing ? ids.map((id) => (id === DEMON_CARD ? DEMON_CARD_WITH_RING : id)) : ids;
+  const hasDemonRing = pool === PoolId.Demons && fitted.has(RoleId.Ring);
+  const offered = hasDemonRing
+    ? ids.map((id) => (id === BuffId.DemonCard ? BuffId.DemonCardForRing : id))
+    : ids;
   return drawCards(mainRole, [offered, weights], request, {
     isOffered: (row) => !locked.has(row.id) && (level.type === PREQUEL || !teachesStranger(row)),
     extraOf,

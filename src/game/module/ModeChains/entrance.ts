@@ -1,9 +1,8 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
-/** Who fights where the level names nobody. */
-export const HERO = 30300;
 const PREFABS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Levels of a higher type are challenges. */
 const LAST_DIFFICULTY = 5;
@@ -17,7 +16,7 @@ export const titleOf = (level: Readonly<BagModeLvRow>): string =>
 /** Paths of what the field is never seen without: its ground, the hero, the dragon's head and sections. */
 export function firstSights({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
   const path = Cfg.dragonPath.get(pathId);
-  const hero = Cfg.RoleUnlock.get(path?.roleId ?? HERO);
+  const hero = Cfg.RoleUnlock.get(path?.roleId ?? RoleId.ChapterHero);
   const [head, section] = Cfg.bagMonsterLv
     .filter({ lv: path?.dragonLvId, round: 1 })
     .map(({ monId }) => Cfg.Monster.get(monId[0]));

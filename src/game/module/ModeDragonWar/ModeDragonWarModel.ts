@@ -1,17 +1,16 @@
 import type { Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
-
-const DRAGON = 30800;
 
 /** A dragon eats numbers on its road, and fights with what it has become. */
 export class ModeDragonWarModel extends MVC.BaseModel {
   private static _instance: ModeDragonWarModel | undefined;
   readonly gameMode = Game.Mode.DRAGONWAR;
   /** The looks of the dragons. */
-  readonly roleConfig = Cfg.RoleUnlock.get(DRAGON)!;
+  readonly roleConfig = Cfg.RoleUnlock.get(RoleId.WarDragon)!;
   /** Grounds of the road and of the battle. */
   bgPath = '';
   battleBgPath = '';

@@ -2,6 +2,7 @@ import { host } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
+import { LevelId } from '#game/config/ids';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
@@ -22,8 +23,6 @@ const STAMPS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | u
 };
 /** Seconds for which a level rests that was left, unless a video ends the wait. */
 const FRESH = 1800;
-/** Here the dragons reach the turret. */
-const LAST_LEVEL = 4002;
 /** Its cards come from the other pool. */
 const HIGH = 2;
 const BOSS_DRAGON = 999999910;
@@ -94,7 +93,7 @@ export class TideDefendModel extends MVC.BaseModel implements CardDealer {
   }
 
   bShowMatrix({ id }: Readonly<MiniGameLvRow>): boolean {
-    return id === LAST_LEVEL;
+    return id === LevelId.LastTide;
   }
 
   bDragonBoss({ monId }: Readonly<BagMonsterLvRow>): boolean {

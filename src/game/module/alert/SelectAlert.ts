@@ -1,4 +1,5 @@
 import { component, field, Label, Layout, Node, RichText, Sprite, type Toggle } from '#engine';
+import { PayId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import type { GameSeting } from '#game/GameSeting';
@@ -38,9 +39,6 @@ export enum MutedAnswer {
   Cancel = 2,
 }
 
-/** The shop row of the new-user pack. */
-const NEW_USER_PACK = 100;
-
 declare module '#game/framework/mvc/OpenArgs' {
   interface ViewParams {
     'ui/common/alert/SelectAlert': SelectAlertParams;
@@ -74,7 +72,7 @@ export class SelectAlert extends Pop {
     this.videoIcon.setActive(!!args.isVideo);
     this.showIcon(args);
     this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
-    if (quorinSdk.hasPay && args.showShop && Manager.Shop?.checkOrder(NEW_USER_PACK) === 0)
+    if (quorinSdk.hasPay && args.showShop && Manager.Shop?.checkOrder(PayId.NewUserPack) === 0)
       void this.offerPack();
   }
 

@@ -1,10 +1,11 @@
 import { Component, component, field, Label, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { PayId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { NEW_USER_PACK, ShopModel } from './ShopModel';
+import { ShopModel } from './ShopModel';
 
 /** Sells the new-user pack, once. */
 @component('PackButton')
@@ -12,7 +13,7 @@ export class PackButton extends Component {
   @field(Label) price!: Label;
 
   private get row(): Readonly<PayShopRow> {
-    return Cfg.PayShop.get(NEW_USER_PACK)!;
+    return Cfg.PayShop.get(PayId.NewUserPack)!;
   }
 
   override onEnable(): void {

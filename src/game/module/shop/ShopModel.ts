@@ -1,3 +1,4 @@
+import { PayId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -18,7 +19,6 @@ export interface StoreProduct {
   formPrice?: string;
 }
 
-export const NEW_USER_PACK = 100;
 const SUBSCRIPTION = 2;
 const PAID = 1;
 
@@ -82,7 +82,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   isOwned({ id, type }: Readonly<PayShopRow>): boolean {
-    return type === SUBSCRIPTION ? !!this.cardOf(id) : id === NEW_USER_PACK && this.checkOrder(id) > 0;
+    return type === SUBSCRIPTION ? !!this.cardOf(id) : id === PayId.NewUserPack && this.checkOrder(id) > 0;
   }
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {

@@ -1,4 +1,5 @@
 import { component, Size } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -19,7 +20,7 @@ export class LaneHero extends Role {
   protected override readonly _logicTime = 0;
 
   /** Who he is where the level names nobody. */
-  protected readonly usual: number = 30300;
+  protected readonly usual: number = RoleId.ChapterHero;
 
   override setRole(): void {
     takeRole(this, this.game?.miniGameCfg.roleId ?? this.usual);

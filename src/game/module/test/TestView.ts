@@ -3,6 +3,7 @@ import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { LevelId, RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -19,9 +20,7 @@ import { multiplyMonsters } from './monsterFactors';
 /** Kinds of `RoleUnlock` rows that the first two pages list. */
 const GEM = 4;
 const EQUIPMENT = 1;
-const COIN_BAG = 10000;
 const STAGE_PAGE = 2;
-const DRAGON_WAR_LEVEL = 7100;
 
 type Figure = 'hp' | 'atk';
 
@@ -80,7 +79,7 @@ export class TestView extends Pop {
     this.fill(this.layout_mode, MODE_CHEATS[mode] ?? []);
     if (mode === Game.Mode.CHAINS) tellDifficulty();
     this.lists[0].loadData(thingsOf(GEM).sort((a, b) => b.rarity - a.rarity));
-    this.lists[1].loadData([...thingsOf(EQUIPMENT), ...Cfg.EquipMergeLv.filter({ equipId: COIN_BAG })]);
+    this.lists[1].loadData([...thingsOf(EQUIPMENT), ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag })]);
     this.showPage(STAGE_PAGE);
     this.change('hp', 0);
     this.change('atk', 0);
@@ -102,7 +101,11 @@ export class TestView extends Pop {
   onTitleClick(): void {
     const mode = Game.Mode.DRAGONWAR;
     void Game.startOnce(mode, () => {
-      Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: DRAGON_WAR_LEVEL }));
+      Notifier.send(
+        Game.getMouth(mode).mouth,
+        mode,
+        MVC.openArgs().setParam({ id: LevelId.SecondDragonWar }),
+      );
       this.close();
     });
   }

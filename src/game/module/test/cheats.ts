@@ -1,5 +1,6 @@
 import { log } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
@@ -16,7 +17,6 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
 import { backpackFight } from './backpack';
 
-const INVINCIBLE = 9991;
 const VIDEOS = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
@@ -74,7 +74,7 @@ function editPath(): boolean {
 export const funList_lv_999: Cheat[] = [
   ['直接胜利', () => Notifier.send(ListenID.Fight_Win)],
   ['直接失败', () => Notifier.send(ListenID.Fight_End)],
-  ['无敌', () => Notifier.send(ListenID.Fight_AddBuff, INVINCIBLE)],
+  ['无敌', () => Notifier.send(ListenID.Fight_AddBuff, BuffId.Invincible)],
   [
     '碰撞框Test',
     () => {

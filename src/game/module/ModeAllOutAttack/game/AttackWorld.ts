@@ -1,4 +1,5 @@
 import { type Node, type Point, Vec2 } from '#engine';
+import { MonsterId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -20,7 +21,6 @@ import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
 import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
-const SOLDIER = 30411;
 const SOLDIER_PREFAB = 'entity/fight/ModeAllOutAttack/role';
 /** Seconds from soldier to soldier, and how long the launcher rests after its pulse. */
 const PACE = 0.8;
@@ -70,7 +70,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
     const half = HALF_WIDTH / this.cameraZoomRatio - EDGE;
     this.scenceSize = [-half, half, 0, 0];
-    this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: SOLDIER };
+    this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
     this.castle = new Castle(this, this.monsterGenerateNode);
     this.front = new FrontLine(this, () => true);
@@ -124,7 +124,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
       node.parent = this._entityNode;
       node.setActive(true).setAttribute({ opacity: 255, angle: 0, scale: 1 });
       soldier.setPosition({ x, y });
-      soldier.monsterId = SOLDIER;
+      soldier.monsterId = MonsterId.Soldier;
       soldier.lvCfg = this.soldierRow;
       soldier.init();
       soldier.entityType = EntityType.Role;

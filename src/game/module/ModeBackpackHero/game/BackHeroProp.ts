@@ -4,6 +4,7 @@ import { copyRow } from '#game/config/Cfg';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId, MergeId } from '#game/config/ids';
 import type { MonsterRow } from '#game/config/MonsterCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { ListenID } from '#game/ListenID';
@@ -24,11 +25,8 @@ import type { PackEquip } from './pack';
 
 /** Armour that acts keeps nobody waiting, and the home doesn't swing for it. */
 const QUIET = [1001, 1006, 1009];
-/** The one piece that is seen beside the home, and its art. */
-const SEEN_AXE = 145;
+/** The art of the one piece that is seen beside the home. */
 const AXE_FIGURE = 'bones/skill/fx_axe6';
-/** Its owner brings armour into the wave. */
-const ARMOUR_AT_START = 118002;
 /** Buffs for this skill are for everybody. */
 const ANY_SKILL = 13001;
 const FOR_HOME = 1;
@@ -113,7 +111,7 @@ export class BackHeroProp extends OrganismBase {
       for (const { cutVo, buffLayer } of buffMgr?.bufflist ?? [])
         this.addBuffByData(copyRow(cutVo), buffLayer);
     }
-    const shield = this.buffMgr!.get(ARMOUR_AT_START)?.attrMap.get(GameatrDefine.addshieldper);
+    const shield = this.buffMgr!.get(BuffId.ArmourAtStart)?.attrMap.get(GameatrDefine.addshieldper);
     if (shield) this.heroHome.addArmor(this.maxAllHp * shield, false);
   }
 
@@ -128,8 +126,8 @@ export class BackHeroProp extends OrganismBase {
 
   private dress(): void {
     const figure = this.mySkeleton!;
-    figure.node.setActive(this.mergeCfg.id === SEEN_AXE);
-    if (this.mergeCfg.id !== SEEN_AXE) return;
+    figure.node.setActive(this.mergeCfg.id === MergeId.SeenAxe);
+    if (this.mergeCfg.id !== MergeId.SeenAxe) return;
     void wearSkeleton(figure, AXE_FIGURE).then((isWorn) => isWorn && this.setAnimation('idle', true));
   }
 
@@ -164,7 +162,7 @@ export class BackHeroProp extends OrganismBase {
     if (QUIET.includes(this.equipCfg.equipId)) return;
     this.heroHome.onSkill(skill);
     this.game.turns.hold(this);
-    if (this.mergeCfg.id === SEEN_AXE) this.throwAxe();
+    if (this.mergeCfg.id === MergeId.SeenAxe) this.throwAxe();
   }
 
   private throwAxe(): void {

@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { BuffId, RoleId } from '#game/config/ids';
 import { MODES } from '#game/config/modes';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -38,15 +39,10 @@ const HALF_FIELD = 375;
 const MONSTERS_ACROSS = 0.8;
 /** Nobody is shot at below the bar at the screen's upper edge: the player wants to see it. */
 const HIDDEN = 230;
-/** Who fights when the player has chosen nobody. */
-const HERO = 3002;
 /** Whatever isn't limited in a run. */
 const UNLIMITED = 999;
 const COIN_RUN_SECONDS = 300;
 const NO_COUNTDOWN = 99999;
-/** Talents: what lies in the store slot fights, too, and with which buff. */
-const STORE_FIGHTS = 3021;
-const STORE_BUFF = 3023;
 
 /** Keeps a run: whoever asks to save it saves all of it as it is now. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
@@ -152,8 +148,8 @@ export class PackWorld extends FightWorld {
     this.bronMonsterMgr.init();
     if (!this.lastReadData) this.beginRun();
     const { roleId, lv } = this.lastReadData?.role ?? this.mode.cutUseRole;
-    const row = Cfg.RoleLv.find({ roleId: roleId || HERO, lv: lv || 1 });
-    void this.createHomeBuild(row ?? Cfg.RoleLv.find({ roleId: HERO, lv: 1 })!);
+    const row = Cfg.RoleLv.find({ roleId: roleId || RoleId.PackHero, lv: lv || 1 });
+    void this.createHomeBuild(row ?? Cfg.RoleLv.find({ roleId: RoleId.PackHero, lv: 1 })!);
     this.sendEvent('Start');
   }
 
@@ -244,9 +240,9 @@ export class PackWorld extends FightWorld {
     for (const item of home.equipList) void this.createProp(item);
     const [stored] = packView.StoreList.arr;
     if (stored?.propType !== PropType.MergeEquipment) return;
-    home.buffMgr?.use(STORE_FIGHTS, false, () => {
+    home.buffMgr?.use(BuffId.StoreFights, false, () => {
       void this.createProp(stored as PackEquip).then((fighter) => {
-        home.buffMgr?.use(STORE_BUFF, false, ({ cutVo }) => fighter.addBuff(cutVo.value[0][0]));
+        home.buffMgr?.use(BuffId.StoreBuff, false, ({ cutVo }) => fighter.addBuff(cutVo.value[0][0]));
       });
     });
   }

@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -21,8 +22,6 @@ const APPEARS = 3;
 const HORDE = 200;
 /** Weight of each kind that a row names. */
 const KIND_WEIGHT = 100;
-/** Sometimes doubles a wave. */
-const DOUBLE_WAVE = 4060;
 /** Levels from here on are challenges: chapters don't borrow their bands. */
 const CHALLENGES = 9000;
 const WARNING = 'entity/fight/effect/Effect_BossShow';
@@ -102,7 +101,7 @@ export class SpawningMgr extends BronMonsterManger {
       return entry ? { ...entry, hp: row.hp * easy.hp, atk: row.atk * easy.atk } : [];
     });
     const home = this.game.mainRole?.buffMgr;
-    home?.use(DOUBLE_WAVE, false, (buff) => {
+    home?.use(BuffId.DoubleWave, false, (buff) => {
       if (buff.isWeight) for (const entry of this._RoundMonster) entry.sumCount *= 2;
     });
     this.due = this._RoundMonster.reduce((sum, { sumCount }) => sum + sumCount, 0);

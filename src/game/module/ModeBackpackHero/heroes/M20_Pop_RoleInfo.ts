@@ -1,6 +1,7 @@
 import { Button, component, field, Label, Node, RichText, Skeleton, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleId } from '#game/config/ids';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
@@ -28,8 +29,6 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** His fragments are won elsewhere until he is there. */
-const WON_ELSEWHERE = 3001;
 /** Levels from one talent to the next. */
 const TALENT_STEP = 5;
 
@@ -190,7 +189,7 @@ export class M20_Pop_RoleInfo extends Pop {
   }
 
   private showVideos(): void {
-    const isElsewhere = this.rolecfg.id === WON_ELSEWHERE && !this.isUnlocked;
+    const isElsewhere = this.rolecfg.id === RoleId.HeroOfChallenges && !this.isUnlocked;
     const { videosToday } = this;
     this.wonElsewhere.setActive(isElsewhere);
     this.btnVideo.setActive(!isElsewhere && videosToday > 0);

@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
+import { PayId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -10,7 +11,6 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { isSignOpen } from '../signIn/days';
 
 /** Rows of the shop for real money. */
-const NEW_USER_PACK = 100;
 const CARDS = [200, 201];
 
 /** What that host's adapter knows of its shortcuts. */
@@ -42,7 +42,7 @@ const RULES: Record<string, () => boolean> = {
       hasCommonReward() ||
       (hasDesktopReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
   'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasCommonReward(),
-  'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(NEW_USER_PACK),
+  'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(PayId.NewUserPack),
   'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
   'LeftBox/brnSubscribeView/ggtipicon': () =>
     CARDS.some((id) => Manager.Shop?.checkSubscribeCanGet(Cfg.PayShop.get(id)!)),

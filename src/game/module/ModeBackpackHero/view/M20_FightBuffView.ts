@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { BuffId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -9,8 +10,6 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { PackWorld } from '../game/PackWorld';
 
-/** A talent: once, the cards are drawn anew for nothing. */
-const FREE_DRAW = 3041;
 /** The tutorial's step at which the first card is chosen; its text stands below. */
 const LESSON = 6;
 const BELOW = 2;
@@ -43,11 +42,11 @@ export class M20_FightBuffView extends FightBuffView {
         rVo.BuffADGetAll = left;
       },
       get freeResetNum() {
-        return rVo.BuffADReset > 0 && mainRole?.buffMgr?.get(FREE_DRAW) ? 1 : 0;
+        return rVo.BuffADReset > 0 && mainRole?.buffMgr?.get(BuffId.FreeDraw) ? 1 : 0;
       },
       /** The talent is used up; the draw counts all the same. */
       set freeResetNum(_left: number) {
-        mainRole?.buffMgr?.clearBuffByID(FREE_DRAW);
+        mainRole?.buffMgr?.clearBuffByID(BuffId.FreeDraw);
         rVo.BuffADReset--;
       },
     };

@@ -1,5 +1,6 @@
 import { Color, component, field, Label, Node, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { BuffId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -18,8 +19,6 @@ import type { PackWorld } from '../game/PackWorld';
 const CARDS = 'ui/ModeBackpackHero/M20_FightBuffView';
 /** The choice of the next levels comes with its picture. */
 const VARIANTS = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** A talent: a choice of cards at the start. */
-const START_CHOICE = 3040;
 /** Seconds until the last choice has gone. */
 const NEXT_CHOICE = 0.5;
 const CHAPTER = 1;
@@ -125,7 +124,7 @@ export class M20_FightUIView extends FightUIView {
     this.equipList.setActive(isBattle);
     this.bg.active = isBattle || status === RoundStatus.ONTICK;
     if (!isBattle) return;
-    mainRole?.buffMgr?.use(START_CHOICE, true, () => rVo.cardsDue++);
+    mainRole?.buffMgr?.use(BuffId.StartChoice, true, () => rVo.cardsDue++);
     this.offerCards();
   }
 

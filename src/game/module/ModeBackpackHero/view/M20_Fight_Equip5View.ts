@@ -1,6 +1,7 @@
 import { Button, component, field, Label, Node, RichText, Sprite } from '#engine';
 import { CallID } from '#game/CallID';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { BuffId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -26,8 +27,6 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 /** The cards' backgrounds, by their places. */
 const CARDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
-/** Buff of a ring that brings gems: the first one comes at once. */
-const GEM_RING = 150001;
 
 /** Which way a piece goes beyond level 3. Its merge waits for the answer. */
 @component('M20_Fight_Equip5View')
@@ -95,7 +94,7 @@ export class M20_Fight_Equip5View extends Pop {
     if (this.callClose) return;
     if (prop.isValid) {
       prop.upgrade(row);
-      prop.buffMgr?.get(GEM_RING)?.excute();
+      prop.buffMgr?.get(BuffId.GemRing)?.excute();
     }
     this.close();
   }

@@ -3,6 +3,7 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { MergeId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -22,7 +23,6 @@ const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
 /** Kind of `RoleUnlock` rows that the player must have chosen in the lobby, but for this one. */
 const EQUIPMENT = 1;
-const SHARK = 5000;
 /** The egg that costs nothing. */
 const FREE = 0;
 /** Seconds from the last crack until the machine can be closed: a second tap on the egg means the egg. */
@@ -101,7 +101,7 @@ export class M20_Fight_GeGeJi extends Pop {
     if (kind !== GoodsType.MergeEquip) return true;
     const row = Cfg.EquipMergeLv.get(id);
     if (!row || this.getGemList.includes(row) || this.game.gemGetNum(row.equipId) <= 0) return false;
-    const isGear = Cfg.RoleUnlock.get(row.equipId)?.type === EQUIPMENT && id !== SHARK;
+    const isGear = Cfg.RoleUnlock.get(row.equipId)?.type === EQUIPMENT && id !== MergeId.Shark;
     return !isGear || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
   }
 

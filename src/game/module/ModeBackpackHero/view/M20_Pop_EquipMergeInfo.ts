@@ -1,6 +1,7 @@
 import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -8,7 +9,7 @@ import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
-import { type Stomach, SWALLOWS } from '../game/items/swallow';
+import type { Stomach } from '../game/items/swallow';
 import { paint } from '../paint';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -93,7 +94,7 @@ export class M20_Pop_EquipMergeInfo extends Pop {
   }
 
   private eatenLines({ buffMgr }: M20Prop_Equip): string[] {
-    const { SwallowIDs = [] } = (buffMgr?.get(SWALLOWS)?.tempData ?? {}) as Stomach;
+    const { SwallowIDs = [] } = (buffMgr?.get(BuffId.Swallows)?.tempData ?? {}) as Stomach;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
       return `${BULLET}<color=${EATEN}>${LanguageFun.check('已吞噬')} - ${name}</color>`;

@@ -1,5 +1,6 @@
 import { component, field, RichText, Sprite } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
+import { PayId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
@@ -15,9 +16,6 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeBackpackHero/M20_Pop_GetGrid': M20Prop;
   }
 }
-
-/** The shop's row of the pack for new players. */
-const NEW_PLAYER_PACK = 100;
 
 /** By kind of thing: the title, and what a video brings. */
 const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
@@ -68,7 +66,7 @@ export class M20_Pop_GetGrid extends Pop {
 
   /** Where the platform sells things. */
   private async offerPack(): Promise<void> {
-    if (!quorinSdk.hasPay || Manager.Shop?.checkOrder(NEW_PLAYER_PACK) !== 0) return;
+    if (!quorinSdk.hasPay || Manager.Shop?.checkOrder(PayId.NewUserPack) !== 0) return;
     const offer = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');
     if (this.isValid) offer.parent = this.node.getChildByPath('bg/content');
     else offer.destroy();

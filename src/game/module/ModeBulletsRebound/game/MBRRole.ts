@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import { KnifeController } from './KnifeController';
 
@@ -6,7 +7,7 @@ import { KnifeController } from './KnifeController';
 @component('MBRRole')
 export class MBRRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
-  roleId = 30200;
+  roleId = RoleId.Rebounder;
   knifeController!: KnifeController;
 
   override init(): void {

@@ -3,6 +3,7 @@ import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
+import { BuffId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -48,8 +49,6 @@ export interface ChapterParam {
 /** A revive throws the dragons back by so many points, but not over their beginning. */
 const REVIVE_RETREAT = 100;
 const FIRST_POINT = 10;
-/** Unhurt for five seconds. */
-const SAFE = 9994;
 const CIRCLE_DRAGON = 11;
 /** Pickups drift aside, and have words below them: so far from the screen's edge both stay on it. */
 const PICKUP_ROOM = 200;
@@ -277,7 +276,7 @@ export class ChainsWorld extends FightWorld {
 
   /** The dragons are still where he stands. */
   private saveCaptive(): void {
-    const protect = (captive: MCPet): void => void captive.addBuff(SAFE);
+    const protect = (captive: MCPet): void => void captive.addBuff(BuffId.Safe);
     if (!this.captive?.isActive) {
       void this.createCaptive(protect);
       return;

@@ -2,6 +2,7 @@ import { component, type Point, type Size, Vec2 } from '#engine';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { Cfg } from '#game/config/Cfg';
+import { BuffId, RoleId } from '#game/config/ids';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -18,15 +19,12 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import { HERO } from '../entrance';
 import type { ChainsWorld } from './ChainsWorld';
 import { touchOf } from './contact';
 import { PassType, RoundStatus } from './kinds';
 
 /** Share of the hit points in high difficulty. */
 const FRAIL = 0.2;
-/** Unhurt for five seconds. */
-const SAFE = 9994;
 /** A buff with this `object` is meant for the dragons. */
 const FOR_ENEMIES = 1;
 const LAVA_SERPENT = 12;
@@ -101,7 +99,7 @@ export class MCRole extends Role {
   /** The level says who he is. */
   override setRole(): void {
     const { game } = this;
-    const roleId = game.pathData.roleId ?? HERO;
+    const roleId = game.pathData.roleId ?? RoleId.ChapterHero;
     this.roleId = roleId;
     this.myData = Cfg.RoleUnlock.get(roleId) ?? null;
     this.property ??= new Property.Vo(this);
@@ -241,7 +239,7 @@ export class MCRole extends Role {
     this.buffMgr?.clearDebuff();
     this.isDead = false;
     this.initHp();
-    this.addBuff(SAFE);
+    this.addBuff(BuffId.Safe);
     this.materialTwinkle();
     void this.showLife();
     Notifier.send(ListenID.Fight_SetPause, false);

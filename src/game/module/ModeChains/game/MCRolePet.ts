@@ -1,17 +1,16 @@
 import { component, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { Property } from '#game/module/fight/util/Property';
 import type { MCRole } from './MCRole';
 
-const HELPER = 30400;
-
 /** A hero that a card has brought to the hero's side: he stands with him and fires his own skill. */
 @component('MCRolePet')
 export class MCRolePet extends Role {
-  override roleId = HELPER;
+  override roleId = RoleId.Turret;
   /** His place, from the hero on. */
   readonly flewRolePos = new Vec2();
 

@@ -2,6 +2,7 @@ import { component, field, Node, Sprite, type TouchEvent } from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
+import { PoolId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -21,10 +22,6 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeChains/M33_FightBuffView': CardRequest;
   }
 }
-
-/** Pools whose choice may be declined, at a price: half of the hero's life, or a curse from a second pool. */
-const DEMONS = 30001;
-const LAST_STAND = 40024;
 
 /** Steps of the beginner guide: the first choice of cards, and what follows the first fight. */
 const FIRST_CHOICE = 2;
@@ -78,7 +75,10 @@ export class M33_FightBuffView extends FightBuffView {
 
   override resetBtn(): void {
     super.resetBtn();
-    const declining = { GiveUpBtn_1: this.type === DEMONS, GiveUpBtn_2: this.type === LAST_STAND };
+    const declining = {
+      GiveUpBtn_1: this.type === PoolId.Demons,
+      GiveUpBtn_2: this.type === PoolId.LastStand,
+    };
     for (const [name, on] of Object.entries(declining)) this.btnList.getChildByName(name)!.setActive(on);
     this.btnList.setActive(Object.values(declining).includes(true));
     if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShare();
@@ -87,10 +87,10 @@ export class M33_FightBuffView extends FightBuffView {
   /** Click handler of the ways to decline. */
   onClickGiveUp({ location }: TouchEvent): void {
     const hero = this.game?.mainRole;
-    if (hero && this.type === DEMONS) {
+    if (hero && this.type === PoolId.Demons) {
       hero.behit(hero.getHurt().set({ baseVal: Math.floor(0.5 * hero.curHp) }));
-    } else if (hero && this.type === LAST_STAND) {
-      const second = Cfg.PoolList.get(Cfg.PoolList.get(LAST_STAND)?.otherValue?.[0] ?? 0);
+    } else if (hero && this.type === PoolId.LastStand) {
+      const second = Cfg.PoolList.get(Cfg.PoolList.get(PoolId.LastStand)?.otherValue?.[0] ?? 0);
       const request = { showNum: 1, isBinding: second?.isEquipId === 1 };
       const [curse] = second ? this.mode.fightBuffWidth(second.id, request, second.Pool) : [];
       if (curse) {

@@ -1,6 +1,7 @@
 import { component } from '#engine';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
@@ -12,7 +13,7 @@ const COMPANIONS = [9220, 9240, 9260, 9280, 9300];
 /** The hero: he fires up the field by himself, and the player moves him sideways. */
 @component('MGuardingRole')
 export class MGuardingRole extends LaneHero {
-  protected override readonly usual = 30900;
+  protected override readonly usual = RoleId.Guard;
 
   /** Also those that a buff brings. */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {

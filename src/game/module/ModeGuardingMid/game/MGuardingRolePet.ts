@@ -1,10 +1,8 @@
 import { component } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
 import { takeRole } from '#game/module/smallModes/takeRole';
-
-/** Who helps where the level names nobody. */
-const USUAL = 30900;
 
 /** Stands in the middle and helps, as soon as it has learned something. */
 @component('MGuardingRolePet')
@@ -21,7 +19,7 @@ export class MGuardingRolePet extends Role {
   }
 
   override setRole(role?: HeroChoice | number): void {
-    takeRole(this, (typeof role === 'object' ? role.heroid : role) ?? USUAL);
+    takeRole(this, (typeof role === 'object' ? role.heroid : role) ?? RoleId.Guard);
   }
 
   override onUpdate(dt: number): void {

@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { aim, type Gunman, type RotateData } from './Gunman';
@@ -12,7 +13,7 @@ const FALL_DELAY = 0.5;
 @component('MMGRole')
 export class MMGRole extends DuelRole implements Gunman {
   override colliderScaleSet = { w: 0.6, h: 0.85 };
-  roleId = 30500;
+  roleId = RoleId.Marksman;
   readonly nodeTag = TAG;
   knifeController = new KnifeController(this);
   private rotateData: RotateData = { startAngle: 0, rotateDirection: 1 };

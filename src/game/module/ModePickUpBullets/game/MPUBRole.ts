@@ -1,5 +1,6 @@
 import { component, field, Label, type Size } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId, SkillId } from '#game/config/ids';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { ListenID } from '#game/ListenID';
 import { CampType } from '#game/module/fight/entity/CampType';
@@ -16,8 +17,6 @@ import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBWeapon } from '../level/MPUBWeapon';
 import type { PickUpWorld } from './PickUpWorld';
 
-const ROW = 30100;
-const PISTOL = 5000;
 const ATTRIBUTES = { hp: 100, atk: 1 };
 const BAR_SCALE = 1.2;
 const FLASH = 0.9;
@@ -30,7 +29,7 @@ export class MPUBRole extends OrganismBase {
   @field(Label) bulletNumLabel!: Label;
   /** He catches from twice his size. */
   override colliderScaleSet = { w: 2, h: 2 };
-  skillId = PISTOL;
+  skillId = SkillId.Pistol;
   /** Caught pieces that he hasn't fired yet. */
   bulletNum = 0;
   twinkleNum = 0;
@@ -67,10 +66,10 @@ export class MPUBRole extends OrganismBase {
   }
 
   setRole(): void {
-    this.myData = Cfg.RoleUnlock.get(ROW) ?? null;
+    this.myData = Cfg.RoleUnlock.get(RoleId.Gunman) ?? null;
     this.property = new Property.Vo(this, ATTRIBUTES);
     this.updateProperty();
-    this.skillId = PISTOL;
+    this.skillId = SkillId.Pistol;
     this.addSkill(this.skillId, false);
     this.initHp();
     this.showHp();

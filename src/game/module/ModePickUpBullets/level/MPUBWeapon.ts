@@ -1,5 +1,6 @@
 import { component, field, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { SkillId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import type { FCollider } from '#game/util/collider-system/FCollider';
@@ -8,7 +9,6 @@ import type { PickUpWorld } from '../game/PickUpWorld';
 import { settingOf } from './MPUBMapSetting';
 import { enterPipe, PIPE_END } from './pipes';
 
-const PISTOL = 5000;
 const PIPE_POWER = 700;
 
 /** A weapon that waits in the level. Whoever frees it gives it to the hero. */
@@ -16,7 +16,7 @@ const PIPE_POWER = 700;
 export class MPUBWeapon extends BaseEntity {
   /** The level whose weapon it is. */
   @field(Number) miniGameLv = 1001;
-  skillId = PISTOL;
+  skillId = SkillId.Pistol;
   power = PIPE_POWER;
   /** Colliders that have had their effect on it. */
   readonly ignore: string[] = [];
@@ -33,7 +33,7 @@ export class MPUBWeapon extends BaseEntity {
     const setting = settingOf(this.node);
     if (setting) this.rigidBody.gravityScale = setting.MPUBGoodsBullets2GravityScale;
     this.power = setting?.pipePower || PIPE_POWER;
-    this.skillId = Number(Cfg.MiniGameLv.get(this.miniGameLv)?.skillAnim?.[0]) || PISTOL;
+    this.skillId = Number(Cfg.MiniGameLv.get(this.miniGameLv)?.skillAnim?.[0]) || SkillId.Pistol;
     const icon = Cfg.BagSkill.get(this.skillId)?.icon;
     const sprite = this.node.getComponent(Sprite);
     if (icon && sprite) void Manager.loader.loadSpriteToSprit(icon, sprite, this.node);

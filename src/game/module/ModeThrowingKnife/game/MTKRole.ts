@@ -1,4 +1,5 @@
 import { component, field, Label, type TouchEvent, type Vec2 } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { DuelRole } from '#game/module/duels/DuelRole';
 import { FULL_POWER, type Throw } from '#game/module/fight/Bullet/arrowFlight';
 import { GameUtil } from '#game/util/GameUtil';
@@ -10,7 +11,7 @@ import { RoundStatus } from './RoundStatus';
 @component('MTKRole')
 export class MTKRole extends DuelRole {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
-  roleId = 30000;
+  roleId = RoleId.KnifeThrower;
   /** The knife that the HUD shows. */
   bulletIndex = 0;
   @field(Label) lbl_dynamics!: Label;

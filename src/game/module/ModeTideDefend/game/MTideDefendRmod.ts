@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { RoleId } from '#game/config/ids';
 import { ListenID } from '#game/ListenID';
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
@@ -10,7 +11,7 @@ const SPARK_RISE = 15;
 /** The turret: it fires up the field by itself, and the player moves it sideways. */
 @component('MTideDefendRmod')
 export class MTideDefendRmod extends LaneHero {
-  protected override readonly usual = 30400;
+  protected override readonly usual = RoleId.Turret;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);

@@ -1,5 +1,6 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columns';
+import { BuffId } from '#game/config/ids';
 import { GameSeting } from '#game/GameSeting';
 import { ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
@@ -10,9 +11,6 @@ const { A, B, S } = GameSeting.RarityType;
 const CARDS = 3;
 /** Weight of further sizes of a drawn card, which are no choice: they come when there is nothing else. */
 const SPARE = 1e-6;
-/** Buffs of the hero that change his draws: one more card; better ones, once. */
-const MORE_CARDS = 3042;
-const BETTER_CARDS = 3043;
 
 /** What a mode adds to the draw. */
 export interface DrawRules {
@@ -37,7 +35,7 @@ export function drawCards(
   };
 
   let better = 0;
-  buffs?.use(BETTER_CARDS, true, (buff) => {
+  buffs?.use(BuffId.BetterCards, true, (buff) => {
     better = buff.cutVo.value[0][0];
   });
   const cards = ids.flatMap((id, i) => {
@@ -48,7 +46,7 @@ export function drawCards(
     const w = weights[i] + (isGood ? better : 0) + (extraOf?.(row) ?? 0);
     return w > 0 ? [{ id, name, w }] : [];
   });
-  const count = (showNum || CARDS) + (buffs?.get(MORE_CARDS) ? 1 : 0);
+  const count = (showNum || CARDS) + (buffs?.get(BuffId.MoreCards) ? 1 : 0);
   const drawn = GameUtil.weightGetList(cards, count, 'w', (card, { selected }) => {
     if (selected.some(({ name }) => name === card.name)) card.w = SPARE;
   });

@@ -4,6 +4,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import type { MonsterRow } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
@@ -35,8 +36,6 @@ const LONG_TRAIL = 3000;
 const ROOM_TO_RETREAT = 300;
 /** Art with this in its path is drawn facing down. */
 const FACES_DOWN = '_f';
-/** Slows a dragon into which dynamite was thrown. */
-const DYNAMITE_SHOCK = 9992;
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
@@ -367,7 +366,8 @@ export class Dragon extends OrganismBase {
         [GameatrDefine.disarm, 1],
       ]),
     );
-    if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite)) this.addBuff(DYNAMITE_SHOCK);
+    if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
+      this.addBuff(BuffId.DynamiteShock);
     this.fallBack(section.size * this.sectionInterval - this.retreatBuffer);
     this.loseSection(section);
   }

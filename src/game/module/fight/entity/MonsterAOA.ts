@@ -1,4 +1,5 @@
 import { component, type Point, type Size, Vec2 } from '#engine';
+import { MonsterId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
 import { MonsterAOAState } from '#game/module/fight/state/MonsterAOAState';
 import { MonsterState } from '#game/module/fight/state/MonsterState';
@@ -12,7 +13,6 @@ import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { Monster } from './Monster';
 
-const SOLDIER = 30411;
 const SOLDIER_SKIN = 'b';
 const TOO_CLOSE = 0.1;
 
@@ -61,7 +61,7 @@ export class MonsterAOA extends Monster {
 
   protected override onLook(): void {
     super.onLook();
-    if (this.monsterId === SOLDIER) this.mySkeleton!.setSkin(SOLDIER_SKIN);
+    if (this.monsterId === MonsterId.Soldier) this.mySkeleton!.setSkin(SOLDIER_SKIN);
   }
 
   override onNewSize(size: Size): void {

@@ -1,4 +1,5 @@
 import { component, type Point, Vec2 } from '#engine';
+import { SkillId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { SelfDestructSkill } from '#game/module/fight/skill/SkillManager';
@@ -7,8 +8,6 @@ import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
-/** Used at its death. */
-const BLAST = 2060;
 const BLAST_DAMAGE = 990;
 const TOO_CLOSE = 0.1;
 
@@ -59,7 +58,7 @@ export class MonsterTidal extends Monster {
   override toDead(_hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     this._stateMachine!.changeState(State.Type.DEAD);
-    if (this.skillMgr?.hasMainID(BLAST)) this.skillMgr.use(BLAST);
+    if (this.skillMgr?.hasMainID(SkillId.Blast)) this.skillMgr.use(SkillId.Blast);
   }
 
   /** Whoever blows himself up dies of it. */

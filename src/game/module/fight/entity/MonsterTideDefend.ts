@@ -1,5 +1,6 @@
 import { component, field, Label, Sprite, Vec2 } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { RoleId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
@@ -19,8 +20,6 @@ export interface TideDefence {
 /** Pools of cards. */
 const NORMAL = 1;
 const HIGH = 2;
-/** This hero's shots leave no marks. */
-const QUIET_HERO = 30400;
 
 /** Loses the fight when it reaches the hero's line; a barrel carries a reward instead, and just passes. */
 @component('MonsterTideDefend')
@@ -89,7 +88,7 @@ export class MonsterTideDefend extends MonsterTidal {
 
   onCollisionEnter({ comp: shot }: FCollider): void {
     const hero = this.mode.role?.myData;
-    if (shot?.entityType !== EntityType.Bullet || this.bBarrel || !hero || hero.id === QUIET_HERO) return;
+    if (shot?.entityType !== EntityType.Bullet || this.bBarrel || !hero || hero.id === RoleId.Turret) return;
     if (this.SoundId) Manager.audio.playAudio(this.SoundId);
     if (!this.bombImgStr) return;
     const place = shot.position.add(new Vec2(15, 15));

@@ -1,5 +1,6 @@
 import { component } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { RoleId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -8,8 +9,6 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 
-const TRIAL_HERO = 5;
-const TRIAL_PET = 100;
 /** The view's answer when its offer was taken. */
 const TAKEN = 1;
 
@@ -24,9 +23,9 @@ const OFFERS = new Map<Type, Offer>([
   [Type.Buff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.Buff }],
   [
     Type.Role,
-    { event: ListenID.Fight_OpenRoleTryView, param: () => ({ cfg: Cfg.RoleUnlock.get(TRIAL_HERO) }) },
+    { event: ListenID.Fight_OpenRoleTryView, param: () => ({ cfg: Cfg.RoleUnlock.get(RoleId.TrialHero) }) },
   ],
-  [Type.Pet, { event: ListenID.Fight_OpenPetTryView, param: () => ({ roleID: TRIAL_PET }) }],
+  [Type.Pet, { event: ListenID.Fight_OpenPetTryView, param: () => ({ roleID: RoleId.TrialPet }) }],
 ]);
 
 /** A visitor who offers something to the hero that touches him, and leaves when it was taken. */

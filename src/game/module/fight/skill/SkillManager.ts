@@ -1,5 +1,6 @@
 import { classByName, log, Vec2 } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
+import { SkillId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { GameSeting } from '#game/GameSeting';
@@ -16,7 +17,7 @@ import type { TriggerData } from './TriggerData';
 export { Sub };
 
 /** Whoever uses one of these dies of it. */
-export const SelfDestructSkill: readonly number[] = [2060, 66600];
+export const SelfDestructSkill: readonly number[] = [SkillId.Blast, 66600];
 
 /** Seconds in which a hero's changes are gathered into one notice. */
 const NOTICE_DELAY = 0.2;

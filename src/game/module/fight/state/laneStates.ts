@@ -1,4 +1,5 @@
 import { Vec2 } from '#engine';
+import { BuffId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
@@ -7,9 +8,6 @@ import { GameUtil } from '#game/util/GameUtil';
 import { chase, chaseAgain } from './monster/chase';
 import { moveBy } from './moveBy';
 
-/** Buffs of those who appear, and of those who come hidden. */
-const APPEARING = 9996;
-const HIDDEN = 9997;
 const APPEAR_SECONDS = 2;
 
 /** `moveType` of kinds. */
@@ -46,7 +44,7 @@ export class AppearState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.playAction('fiy');
-    owner.addBuff(APPEARING);
+    owner.addBuff(BuffId.Appearing);
     hideIn(owner, this.tag);
   }
 
@@ -57,7 +55,7 @@ export class AppearState extends State.BaseModel<Monster> {
 
   override onExit(owner: Monster): void {
     super.onExit(owner);
-    const buff = owner.buffMgr?.get(APPEARING);
+    const buff = owner.buffMgr?.get(BuffId.Appearing);
     if (buff) owner.buffMgr!.clearBuff(buff);
     owner.collider?.setActive(true);
   }
@@ -84,7 +82,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     chase(owner);
     this.travelled = 0;
     this.halfLane = (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE;
-    this.isHidden = owner.monCfg.moveType === COMES_HIDDEN && Boolean(owner.buffMgr?.get(HIDDEN));
+    this.isHidden = owner.monCfg.moveType === COMES_HIDDEN && Boolean(owner.buffMgr?.get(BuffId.Hidden));
     if (this.isHidden) hideIn(owner, this.tag);
   }
 
@@ -106,7 +104,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     super.onExit(owner);
     if (!this.isHidden) return;
     this.isHidden = false;
-    const buff = owner.buffMgr?.get(HIDDEN);
+    const buff = owner.buffMgr?.get(BuffId.Hidden);
     if (buff) owner.buffMgr!.clearBuff(buff);
     owner.collider?.setActive(true);
     owner.mySkeleton?.playQueue(['appear', 'idle']);

@@ -1,5 +1,6 @@
 import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId, RoleId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
@@ -7,10 +8,6 @@ import { deal } from '#game/module/fight/buff/hits';
 import type { BackHeroProp } from '../BackHeroProp';
 import { RoundStatus } from '../kinds';
 import { equipmentOf, homeOf, worldOf } from './packBuff';
-
-const RING = 1016;
-/** Lets the ring save its owner a second time. */
-const TWICE = 13203;
 
 /** Once a wave, the ring in the pack heals the home when little of its life is left. */
 @component('Buff_OnBehit_Treat')
@@ -33,13 +30,13 @@ export class Buff_OnBehit_Treat extends BuffItem {
 
   private prepare(): void {
     this.uses = 0;
-    this.hasRing = equipmentOf(this).some(({ roleID }) => roleID === RING);
+    this.hasRing = equipmentOf(this).some(({ roleID }) => roleID === RoleId.Ring);
   }
 
   private onBehit(): void {
     const { owner, mgr, otherValue } = this;
     const home = homeOf(this);
-    if (!this.hasRing || home !== owner || this.uses >= (mgr.get(TWICE) ? 2 : 1)) return;
+    if (!this.hasRing || home !== owner || this.uses >= (mgr.get(BuffId.SavesTwice) ? 2 : 1)) return;
     if (home.isDead || home.curAllHp / home.maxAllHp >= otherValue[0]) return;
     this.uses++;
     const baseVal = home.maxAllHp * this.amount(GameatrDefine.recover);

@@ -1,12 +1,11 @@
 import { component } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { RoleId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { auraOf, Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { equipmentOf, homeOf, setLayers, worldOf } from './packBuff';
-
-const KATANA = 1017;
 
 /** Counts anew every second, from the first one on. */
 abstract class CountedEachSecond extends Buff_Excute {
@@ -81,7 +80,7 @@ export class Buff_MaoMaoXL extends Buff_Excute {
 @component('Buff_M20KatanaNum')
 export class Buff_M20KatanaNum extends CountedEachSecond {
   override excute(): void {
-    setLayers(this, equipmentOf(this).filter(({ roleID }) => roleID === KATANA).length);
+    setLayers(this, equipmentOf(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
   }
 }
 

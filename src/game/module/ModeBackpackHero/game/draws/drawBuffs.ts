@@ -1,6 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId, RoleId } from '#game/config/ids';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import type { BuffCard } from '#game/module/fight/buff/cards';
@@ -11,11 +12,7 @@ import type { PackWorld } from '../PackWorld';
 
 const { A, B, S } = GameSeting.RarityType;
 const BETTER: readonly number[] = [B, A, S];
-/** Buffs of the home that change his draws: one more card; once, better ones are likelier. */
-const MORE_CARDS = 3042;
-const BETTER_CARD = 3043;
 /** Cards that mean nothing without the ring. */
-const RING = 1016;
 const FOR_RING = [13202, 13203];
 
 /** They act when the pack opens again: in a run against the clock it never does. */
@@ -25,7 +22,7 @@ const AT_THE_PACK = [3063, 3080, 3081, 3082, 5000, 5120, 30010];
 function isIdle({ skillId, attr }: BuffRow): boolean {
   const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);
   if (!armour) return false;
-  return attr.includes(Attribute.barrageNum) || (armour !== RING && attr.includes(Attribute.skilldam));
+  return attr.includes(Attribute.barrageNum) || (armour !== RoleId.Ring && attr.includes(Attribute.skilldam));
 }
 
 /**
@@ -49,7 +46,7 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
     ),
   );
   const advanced = new Set(placed.filter(({ isMerge }) => isMerge).map(({ prorSkillId }) => prorSkillId));
-  const hasRing = fitted.some(({ equipId }) => equipId === RING);
+  const hasRing = fitted.some(({ equipId }) => equipId === RoleId.Ring);
 
   const isOffered = (row: BuffRow): boolean => {
     const { id, skillId, isSelect } = row;
@@ -61,7 +58,7 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
   };
 
   let luck = 0;
-  home?.use(BETTER_CARD, true, ({ cutVo }) => {
+  home?.use(BuffId.BetterCards, true, ({ cutVo }) => {
     luck = cutVo.value[0][0];
   });
   const { adBuffPool, norBuffPool } = mode.cardPool!;
@@ -80,7 +77,7 @@ export function drawBuffs(game: PackWorld, isAd = false, count = 3): BuffCard[] 
     cards.push({ id, w: w + (BETTER.includes(row.rarity) ? luck : 0), isBound: !!row.skillId });
   });
 
-  const wanted = count + (home?.get(MORE_CARDS) ? 1 : 0);
+  const wanted = count + (home?.get(BuffId.MoreCards) ? 1 : 0);
   const drawn: BuffCard[] = GameUtil.weightGetList(cards, wanted).map(({ id }) => ({ id, isAd: 0 }));
   const { equipbuff } = Manager.vo.switchVo;
   const [, boundChance, unlockChance] = equipbuff.find(([kind]) => kind === passType) ?? equipbuff[0];

@@ -1,6 +1,7 @@
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId, MergeId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -26,10 +27,7 @@ const VIDEO_COUNT = 4;
 const NO_ROOM = 20;
 /** Worthless where the pack opens only once: coin bags and coin gems. */
 const FOR_LATER = [10000, 4011];
-/** Buff of the home: coin bags are of level 4. */
-const GREAT_COIN_BAGS = 5120;
 const COIN_BAGS = [10000, 10001];
-const GREAT_COIN_BAG = 10003;
 /** Levels without bonuses of their own on gems have these. */
 const OTHER_LEVELS = 999;
 
@@ -69,7 +67,7 @@ function candidatesOf(draw: OfferDraw, weigh: (one: Candidate, row: Row) => void
     if (row.lv === 2) one.w += levelTwo;
     if (type === GEM) one.w += gemBand?.[rarity] ?? 0;
     weigh(one, row);
-    if (COIN_BAGS.includes(id) && home?.get(GREAT_COIN_BAGS)) one.id = GREAT_COIN_BAG;
+    if (COIN_BAGS.includes(id) && home?.get(BuffId.GreatCoinBags)) one.id = MergeId.GreatCoinBag;
     return one.w > 0 ? one : [];
   });
 }

@@ -15,6 +15,7 @@ import {
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { RoleId } from '#game/config/ids';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -53,7 +54,6 @@ const KINDS: Record<number, PropType | undefined> = {
   2: PropType.Block,
   4: PropType.Gem,
 };
-export const COIN_BAG = 10000;
 
 /** A finger that goes no farther, and not for long, has tapped. */
 const TAP_MOVES = 6;
@@ -213,7 +213,7 @@ export class M20Prop extends OrganismBase implements PackItem {
     this.isCanClick = true;
     this.mergeCfg = row;
     this.roleCfg = Cfg.RoleUnlock.get(row.equipId)!;
-    this.propType = row.equipId === COIN_BAG ? PropType.MergeEquipment : KINDS[this.roleCfg.type];
+    this.propType = row.equipId === RoleId.CoinBag ? PropType.MergeEquipment : KINDS[this.roleCfg.type];
     this.resetBlockType(Number(saved?.blockType ?? this.roleCfg.grid ?? 1));
     for (const name of ['name', 'num']) this.node.getChildByName(name)?.setActive(false);
     if (!(saved ? saved.isUnlock : !row.adUnlock)) this.setVideoLock();

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import type { GameatrDefine } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -24,15 +25,10 @@ import { payCoins } from './coinBag';
 import { type Figures, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
 import { type FightingStats, getPropertyCfg, type SupportStats, wordsFor } from './stats';
-import { type Stomach, SWALLOWS, swallow } from './swallow';
+import { type Stomach, swallow } from './swallow';
 
 /** Two pieces react when their middles are nearer than this, squared. */
 const REACH = BlockSize ** 1.8;
-/** Marks a copy, until it rises. */
-export const COPIED = 50000;
-/** Buffs of the home: a merge may lift one more level, and pays silver. */
-const ONE_MORE = 3003;
-const SILVER_FOR_MERGES = 3080;
 
 const CHOICE = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** What rising and offered pieces show, by merge level. */
@@ -127,7 +123,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
   }
 
   protected override get animation(): string | undefined {
-    const stomach = this.buffMgr?.get(SWALLOWS)?.tempData as Stomach | undefined;
+    const stomach = this.buffMgr?.get(BuffId.Swallows)?.tempData as Stomach | undefined;
     const eaten = stomach?.SwallowIDs?.length;
     return eaten ? `0${eaten}` : super.animation;
   }
@@ -210,7 +206,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     if (d > REACH) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
-      return item.buffMgr?.get(SWALLOWS) ? { type: ReactionType.SWALLOW, item, d } : undefined;
+      return item.buffMgr?.get(BuffId.Swallows) ? { type: ReactionType.SWALLOW, item, d } : undefined;
     }
     return item.roleID === ReactionType.Sacrifice ? { type: ReactionType.Sacrifice, item, d } : undefined;
   }
@@ -259,9 +255,9 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     for (const gem of [...meal.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
     meal.gemStones = meal.gemStones.filter((gem) => !this.gemStones.includes(gem));
     meal.unuse();
-    const luck = role?.buffMgr?.get(ONE_MORE);
+    const luck = role?.buffMgr?.get(BuffId.MergesLiftMore);
     if (luck?.isWeight) this.packView.later(0.2, () => this.isValid && this.upgrade());
-    if (role?.buffMgr?.get(SILVER_FOR_MERGES)) {
+    if (role?.buffMgr?.get(BuffId.MergesPay)) {
       const { lv } = this.mergeCfg;
       this.packView.paySilver(this.node, lv, lv);
     }
@@ -279,7 +275,7 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
     }
     this.become(ways[0]);
     for (const buff of ways[0].buff ?? []) this.addBuff(buff);
-    this.buffMgr?.clearBuffByID(COPIED);
+    this.buffMgr?.clearBuffByID(BuffId.Copied);
     this.removePromotelEffect();
     const burst = BURSTS[ways[0].lv];
     if (burst) {

@@ -1,6 +1,7 @@
 import { component, Label, Sprite, tween } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { MergeId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -33,8 +34,6 @@ const {
 const LOOSE = [GeGeJi, BackPack];
 
 const SACRIFICES = 5;
-/** What the moon cake makes. */
-export const WONDER = 5020;
 const EGG = '<outline color=black width=2>点击下蛋</outline>';
 const DISGUISE = 'bones/gem/buff_bs4_activation';
 
@@ -62,7 +61,7 @@ const RULES: Record<number, Rule | undefined> = {
   },
   [DestinyGem]: (gem, target) => (gem.relates(target) ? DestinyGem : '只能升级装备'),
   [MOONCAKE]: (_gem, { mergeCfg, property }) => {
-    if (mergeCfg.id === WONDER) return '无法复制';
+    if (mergeCfg.id === MergeId.Wonder) return '无法复制';
     return mergeCfg.lv === 3 && (property?.cut.atk ?? 0) > 0 ? MOONCAKE : '只能镶嵌3级武器';
   },
   [CopyGem]: (gem, target) => fits(gem, target) ?? '只能克隆其他宝石',

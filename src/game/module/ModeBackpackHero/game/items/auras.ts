@@ -1,17 +1,11 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId, RoleId } from '#game/config/ids';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-const GLOVES = 1001;
-const VEST = 1006;
-const SPEAR = 1019;
 const BLADES = [1000, 1002, 1004, 1007, 1008, 1013, 1017, 1019, 1021];
 const GUNS = [1005, 1010, 1012];
-/** The home's card that lets spears side by side strike twice. */
-const SPEAR_PAIR = 13801;
-/** Its owner's ring auras add up. */
-const MORE_LAYERS = 10500;
 const MORE = 10;
 
 /** Above it are the buffs of neighbours: they hold for one wave. */
@@ -35,7 +29,7 @@ const lasting = (row: Aura): BuffRow => ({
 /** What cards of the home give to neighbours of a piece. */
 const FROM_CARDS = [
   {
-    giver: GLOVES,
+    giver: RoleId.Gloves,
     takers: BLADES,
     cards: [10200, 10203],
     gift: Attribute.bagGridCd,
@@ -43,7 +37,7 @@ const FROM_CARDS = [
     row: { id: 102 * 10 ** 9, name: '手套相邻冷兵器', desc: '手套相邻冷兵器-CD光环属性' },
   },
   {
-    giver: VEST,
+    giver: RoleId.Vest,
     takers: GUNS,
     cards: [11200, 11202],
     gift: Attribute.bagGridDam,
@@ -105,7 +99,7 @@ export function spreadAuras(
     );
   }
 
-  const layers = 1 + (giver.buffMgr?.get(MORE_LAYERS) ? MORE : 0);
+  const layers = 1 + (giver.buffMgr?.get(BuffId.MoreLayers) ? MORE : 0);
   for (const { buff, gift, attribute, type, desc } of FROM_RINGS) {
     const held = giver.buffMgr?.get(buff);
     if (!held) continue;
@@ -124,8 +118,8 @@ export function spreadAuras(
     );
   }
 
-  const card = giver.roleID === SPEAR ? home?.get(SPEAR_PAIR) : undefined;
-  const spears = around.filter(({ roleID }) => roleID === SPEAR);
+  const card = giver.roleID === RoleId.Spear ? home?.get(BuffId.SpearPair) : undefined;
+  const spears = around.filter(({ roleID }) => roleID === RoleId.Spear);
   if (card && spears.length > 0) {
     const { attr, value, weight } = card.cutVo;
     const name = '包中长矛如果相邻，相邻的长矛攻击时有概率二连发';

@@ -1,15 +1,13 @@
 import { tween, Vec2 } from '#engine';
+import { BuffId } from '#game/config/ids';
 import { GameUtil } from '#game/util/GameUtil';
 import type { M20Prop_Equip } from './M20Prop_Equip';
-
-/** The coin gem's gift to the piece that carries it. */
-const COIN_GEM = 111;
 
 /** Coin bags pay after every wave, and so does whatever carries a coin gem. */
 export function payCoins(bag: M20Prop_Equip): void {
   const { packView, extraProperty, buffMgr, node, figure } = bag;
   let silver = extraProperty.sliverCoin;
-  const gem = buffMgr?.get(COIN_GEM);
+  const gem = buffMgr?.get(BuffId.CoinGem);
   if (gem) {
     const amounts = gem.cutVo.value[0].map((amount, i) => ({ amount, w: gem.otherValue[i] }));
     silver += (GameUtil.weightGetValue(amounts)?.amount ?? 0) * gem.buffLayer;

@@ -1,12 +1,13 @@
 import { Cfg } from '#game/config/Cfg';
+import { BuffId, MergeId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { GameUtil } from '#game/util/GameUtil';
 import { ReactionType } from '../kinds';
 import type { M20Prop } from './M20Prop';
-import { COPIED, type M20Prop_Equip } from './M20Prop_Equip';
-import { type M20Prop_Gemstone, WONDER } from './M20Prop_Gemstone';
+import type { M20Prop_Equip } from './M20Prop_Equip';
+import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
 /** A gem that acts once: what it plays, for how long, and what it has done then. */
 interface Work {
@@ -48,7 +49,7 @@ const WORKS: Partial<Record<ReactionType, Work>> = {
     seconds: 1,
     succeed: async (target) => {
       const copy = await makeBeside(target);
-      if (copy.mergeCfg.buff) copy.addBuff(COPIED);
+      if (copy.mergeCfg.buff) copy.addBuff(BuffId.Copied);
     },
     texts: ['复制成功', '复制失败'],
   },
@@ -63,7 +64,7 @@ const WORKS: Partial<Record<ReactionType, Work>> = {
     figure: 'bones/gem/buff_bs20_activation',
     seconds: 1,
     succeed: async (target) => {
-      const wonder = (await makeBeside(target, Cfg.EquipMergeLv.get(WONDER))) as M20Prop_Equip;
+      const wonder = (await makeBeside(target, Cfg.EquipMergeLv.get(MergeId.Wonder))) as M20Prop_Equip;
       target.skillMgr?.clearAll();
       wonder.cloneBy(target as M20Prop_Equip);
       target.unuse();

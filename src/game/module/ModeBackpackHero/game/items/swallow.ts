@@ -1,3 +1,4 @@
+import { BuffId } from '#game/config/ids';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
@@ -6,13 +7,11 @@ export interface Stomach {
   SwallowIDs?: number[];
 }
 
-/** The shark's buff: it eats what is merged into it, and grows with every meal. */
-export const SWALLOWS = 8000;
 const ROOM = 3;
 
 /** The shark eats an advanced piece and is all that it was; each kind once. */
 export function swallow(shark: M20Prop_Equip, meal: M20Prop_Equip): void {
-  const stomach = shark.buffMgr!.get(SWALLOWS)!.tempData as Stomach;
+  const stomach = shark.buffMgr!.get(BuffId.Swallows)!.tempData as Stomach;
   stomach.SwallowIDs ??= [];
   const eaten = stomach.SwallowIDs;
   const { id } = meal.mergeCfg;

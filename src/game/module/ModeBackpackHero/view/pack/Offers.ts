@@ -3,6 +3,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { BuffId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -23,9 +24,7 @@ const TRIPLES = [31, 32, 33, 34, 35, 36];
 /** After so many offers without a piece the player is told how to get one. */
 const PATIENCE = 5;
 
-/** Buffs of the home: a thing more in the first offer, or in all later ones; more things of level 2. */
-const FIRST_GIFT = 3000;
-const LATER_GIFT = 3002;
+/** Buffs of the home: more things of level 2. */
 const MORE_LEVEL_TWO = [3001, 30010];
 /** A weapon is likelier in the first offer. */
 const WEAPON_BONUS = 20;
@@ -58,12 +57,13 @@ export class Offers {
       lesson.offers ?? game.mode.fightPropWidth(false, isFirst, (one, row) => this.weigh(one, row));
     const home = game.mainRole?.buffMgr;
     if (reason === 'Open') {
-      home?.use(FIRST_GIFT, true, ({ cutVo }) => {
+      home?.use(BuffId.FirstGift, true, ({ cutVo }) => {
         const gift = Cfg.EquipMergeLv.get(cutVo.value[0][0]);
         if (gift) rows.push(gift);
       });
     }
-    if (reason === 'Show' && home?.get(LATER_GIFT)) rows.push(...game.mode.fightPropWidth().slice(0, 1));
+    if (reason === 'Show' && home?.get(BuffId.LaterGift))
+      rows.push(...game.mode.fightPropWidth().slice(0, 1));
     this.count++;
     this.withoutPiece = rows.some(({ id }) => id >= PIECE) ? 0 : this.withoutPiece + 1;
     if (reason !== 'Reset') this.report(Kind.Shown);

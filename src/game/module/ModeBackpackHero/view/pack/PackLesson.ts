@@ -1,11 +1,12 @@
 import type { Node } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { RoleId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { GuideLesson } from '#game/manager/services';
-import { COIN_BAG, type M20Prop } from '../../game/items/M20Prop';
+import type { M20Prop } from '../../game/items/M20Prop';
 import { PropType } from '../../game/kinds';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
@@ -41,7 +42,7 @@ export const LEARNED = 'packlesson';
 const START = 1;
 const REFRESH = 2;
 
-const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === COIN_BAG;
+const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === RoleId.CoinBag;
 
 /**
  * A new run teaches the backpack battle, until the player has learned it once. Whatever a step asks for is looked for in

@@ -1,4 +1,5 @@
 import { component, type Point } from '#engine';
+import { BuffId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 import type { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
 import { Game } from '#game/module/fight/Game';
@@ -66,8 +67,7 @@ export class Skill_GoldenCudgel extends BaseSkill {
   }
 }
 
-/** Those who hold this buff sweep, and so do these families, each with its own trace in the air. */
-const SWEEPER = 12600;
+/** These families sweep, each with its own trace in the air, and so does whoever holds the buff for it. */
 const SWEEPS: Record<number, string> = { 12620: 'bones/skill/fx_sword5', 6200: 'bones/skill/fx_bigsword' };
 const SWEEP = 'bones/skill/fx_bigsword';
 const THRUST = 200;
@@ -86,7 +86,7 @@ export class Skill_StampSweep extends BaseSkill {
   }
 
   private strike(place: Point, index: number): void {
-    const trace = SWEEPS[this.skillMainID] ?? (this.getOwner().buffMgr?.isHasID([SWEEPER]) && SWEEP);
+    const trace = SWEEPS[this.skillMainID] ?? (this.getOwner().buffMgr?.isHasID([BuffId.Sweeps]) && SWEEP);
     if (trace) this.sweep(trace, index % 2 ? -1 : 1);
     else this.thrust(place);
   }

@@ -1,0 +1,138 @@
+/*
+ * Rows for which code asks by their number, beside those of `CurrencyConfigDefine`, `GameatrDefine` and `SoundDefine`.
+ * The build names one that its table doesn't have.
+ */
+
+export enum BuffId {
+  /** The coin gem's gift to the piece that carries it. */
+  CoinGem = 111,
+  /** A thing more in the first offer of a backpack battle. */
+  FirstGift = 3000,
+  /** A thing more in all later offers. */
+  LaterGift = 3002,
+  /** A merge may lift one more level. */
+  MergesLiftMore = 3003,
+  /** What lies in the store slot fights, too. */
+  StoreFights = 3021,
+  /** Names the buff with which it does. */
+  StoreBuff = 3023,
+  /** A choice of cards at the start. */
+  StartChoice = 3040,
+  /** Once, the cards are drawn anew for nothing. */
+  FreeDraw = 3041,
+  /** One more card in each choice. */
+  MoreCards = 3042,
+  /** Once, better cards are likelier. */
+  BetterCards = 3043,
+  /** A merge pays silver. */
+  MergesPay = 3080,
+  /** Sometimes doubles a wave. */
+  DoubleWave = 4060,
+  /** Coin bags are of level 4. */
+  GreatCoinBags = 5120,
+  /** The shark's: it eats what is merged into it, and grows with every meal. */
+  Swallows = 8000,
+  Invincible = 9991,
+  /** Slows a dragon into which dynamite was thrown. */
+  DynamiteShock = 9992,
+  /** Unhurt for five seconds. */
+  Safe = 9994,
+  /** Of monsters who appear, and of those who come hidden. */
+  Appearing = 9996,
+  Hidden = 9997,
+  /** Its owner's ring auras add up. */
+  MoreLayers = 10500,
+  /** Its owner's blade sweeps. */
+  Sweeps = 12600,
+  /** Lets the ring save its owner a second time. */
+  SavesTwice = 13203,
+  /** Lets spears side by side strike twice. */
+  SpearPair = 13801,
+  /** Of the demons' blessing, and what the owner of a ring gets in its place. */
+  DemonCard = 20003,
+  DemonCardForRing = 20007,
+  /** Marks a copy, until it rises. */
+  Copied = 50000,
+  /** Its owner brings armour into the wave. */
+  ArmourAtStart = 118002,
+  /** Of a ring that brings gems. */
+  GemRing = 150001,
+}
+
+export enum SkillId {
+  /** A monster that has it blows up when it dies. */
+  Blast = 2060,
+  Pistol = 5000,
+}
+
+/** Heroes, equipment, and whoever else is steered or helps. */
+export enum RoleId {
+  TrialHero = 5,
+  TrialPet = 100,
+  Gloves = 1001,
+  Vest = 1006,
+  Ring = 1016,
+  Katana = 1017,
+  Spear = 1019,
+  /** New players have him. */
+  FirstHero = 3000,
+  /** His fragments are won in challenges until he is there. */
+  HeroOfChallenges = 3001,
+  /** Fights in the backpack battle when the player has chosen nobody. */
+  PackHero = 3002,
+  CoinBag = 10000,
+  KnifeThrower = 30000,
+  Gunman = 30100,
+  Rebounder = 30200,
+  /** Fights where a chapter or a lane names nobody. */
+  ChapterHero = 30300,
+  Turret = 30400,
+  Marksman = 30500,
+  WarDragon = 30800,
+  Guard = 30900,
+}
+
+/** Things of the backpack, each of one level. */
+export enum MergeId {
+  /** The one piece that is seen beside the home. */
+  SeenAxe = 145,
+  Shark = 5000,
+  /** What the moon cake makes. */
+  Wonder = 5020,
+  GreatCoinBag = 10003,
+}
+
+export enum MonsterId {
+  Soldier = 30411,
+}
+
+/** Pools whose choice may be declined, at a price. */
+export enum PoolId {
+  /** Half of the hero's life. */
+  Demons = 30001,
+  /** A curse from a second pool. */
+  LastStand = 40024,
+}
+
+/** Goods for money. */
+export enum PayId {
+  NewUserPack = 100,
+}
+
+export enum LevelId {
+  /** Here the dragons reach the turret. */
+  LastTide = 4002,
+  SecondDragonWar = 7100,
+}
+
+/** The table of each. */
+export const idLists = {
+  Buff: BuffId,
+  BagSkill: SkillId,
+  RoleUnlock: RoleId,
+  EquipMergeLv: MergeId,
+  Monster: MonsterId,
+  PoolList: PoolId,
+  PayShop: PayId,
+  MiniGameLv: LevelId,
+};
