@@ -89,10 +89,10 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    // Two hits are enough. One level a chapter.
+    // Two hits are enough, and three shots may miss. One level a chapter.
     more: (n) => ({
       unlockLv: 1 + n,
-      bullet: 4,
+      bullet: 5,
       hitRate,
       hitPowAng: [[105, reboundMaps[n].opponentsAngle]],
     }),

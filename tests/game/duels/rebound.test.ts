@@ -50,7 +50,7 @@ it('is lost when all shots are gone, played again, and won with two hits', async
   await until(() => !!UIManager.getView(RESULT));
   const won = UIManager.getView<LevelResult>(RESULT)!;
   expect(won.param.isWin).toBe(true);
-  expect(again.mainRole!.knifeController.bulletNum).toBe(2);
+  expect(again.mainRole!.knifeController.bulletNum).toBe(3);
   won.onBtn(null, 'BackToMain');
 });
 

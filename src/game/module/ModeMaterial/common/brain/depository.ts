@@ -25,14 +25,16 @@ export async function fetchFrame(root: string, address: string, extension: strin
 /** A figure from a host has its pictures beside its file, by the names that its slots give them. */
 export async function fetchFigure(root: string, address: string): Promise<SkeletonData> {
   const figure = await fetchAsset(root, address, '.json', SkeletonData);
-  if (!root) return figure;
+  const names = picturesOf(figure);
+  // With the game they came along, or with the first who asked for this figure.
+  if (!root || names.every((name) => figure.used(name, SpriteFrame))) return figure;
   const folder = address.slice(0, address.lastIndexOf('/') + 1);
   const load = async (name: string): Promise<SpriteFrame> => {
     const frame = await fetchFrame(root, folder + name, '.png');
     frame.path = name;
     return frame;
   };
-  figure.loaded(await Promise.all(picturesOf(figure).map(load)));
+  figure.loaded(await Promise.all(names.map(load)));
   return figure;
 }
 
