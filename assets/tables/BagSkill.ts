@@ -145,7 +145,7 @@ const laneSkills = [
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE,
-    cd: 0.1,
+    cd: 0.05,
     barrageNum: 3,
     isPen: 2,
     scale: 1.3,

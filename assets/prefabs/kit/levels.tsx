@@ -116,6 +116,8 @@ interface HudProps extends ViewProps {
   hintBottom?: number;
   /** Where they stand instead, from the middle of the screen, as the field's own things do. */
   hintY?: number;
+  /** From there to the hand that shows it: it belongs to what the thumb moves. */
+  handY?: number;
 }
 
 const Line = ({ text, ...node }: { text: string; name?: string; y: number }) => (
@@ -132,6 +134,7 @@ export function LevelOverlay({
   goal,
   hintBottom = 120,
   hintY,
+  handY = -50,
   children,
 }: HudProps) {
   const where = hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY };
@@ -158,7 +161,7 @@ export function LevelOverlay({
           <node name="hint" size={[750, 300]} active={false}>
             <Widget horizontalCenter={0} {...where} />
             <Line text={hint} y={40} />
-            <Picture name="finger" image="img/fx/hand" y={-50} />
+            <Picture name="finger" image="img/fx/hand" y={handY} />
           </node>
         )}
       </node>

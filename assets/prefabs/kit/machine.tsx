@@ -29,7 +29,10 @@ interface MachineProps {
 export const Machine = ({ name, ground, setting, children }: MachineProps) => (
   <node name={name}>
     {setting}
-    <Picture image={ground} size={[1000, 1802]} />
+    {/* As far as the camera looks for who is coming. */}
+    <node size={[2250, 2700]}>
+      <Sprite spriteFrame={ground} type={SpriteType.TILED} />
+    </node>
     <node size={[768, BOARD.top - BOARD.bottom]} y={(BOARD.top + BOARD.bottom) / 2}>
       <Sprite spriteFrame="img/mini/board" type={SpriteType.TILED} />
     </node>
@@ -121,33 +124,25 @@ export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2, childr
 );
 
 interface ChutesProps {
-  /** Of their gates: row by row, from the upper left. */
-  factors: number[];
-  /** The middles of the chutes, and their heights. */
+  /** Of the gate in each. */
+  factor: number;
+  /** Their middles, and the height of their gates. */
   columns: number[];
-  rows: number[];
+  y: number;
   width: number;
 }
 
-/** How far a chute's walls go beyond its gates, and how thick they are. */
+/** How far a chute's walls go beyond its gate, and how thick they are. */
 const BRIM = 36;
 const DIVIDER = 16;
 
-/** Chutes with gates that change places in every fight: `places` belong into the setting's `changePosNodes`. */
-export function chutes({ factors, columns, rows, width }: ChutesProps) {
-  const spots = rows.flatMap((y) => columns.map((x) => ({ x, y })));
+/** Chutes side by side, each with a gate. */
+export function chutes({ factor, columns, y, width }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
-  const [top, bottom] = [Math.max(...rows) + BRIM, Math.min(...rows) - BRIM];
-  const places = spots.map((_, i) => `place${i}`);
-  const nodes = [
-    ...[...walls].map((x) => <Plank from={[x, bottom]} to={[x, top]} width={DIVIDER} />),
-    ...spots.map(({ x, y }, i) => (
-      <node name={places[i]} x={x} y={y}>
-        <Gate factor={factors[i]} x={0} y={0} width={width - DIVIDER} />
-      </node>
-    )),
+  return [
+    ...[...walls].map((x) => <Plank from={[x, y - BRIM]} to={[x, y + BRIM]} width={DIVIDER} />),
+    ...columns.map((x) => <Gate factor={factor} x={x} y={y} width={width - DIVIDER} />),
   ];
-  return { places, nodes };
 }
 
 interface SpringProps {

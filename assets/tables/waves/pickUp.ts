@@ -18,43 +18,43 @@ interface Level {
 
 const levels: Level[] = [
   {
-    hp: 24,
+    hp: 76,
     rounds: [
-      [crowd, 5, 3],
-      [crowd, 8, 2.5],
-      [giants, 6, 4],
+      [crowd, 3, 3],
+      [crowd, 6, 2],
+      [giants, 4, 3],
     ],
   },
   {
-    hp: 45,
+    hp: 76,
     rounds: [
-      [crowd, 5, 3],
-      [runners, 9, 1.5],
-      [crowd, 10, 2],
+      [crowd, 3, 3],
+      [runners, 6, 1.5],
+      [crowd, 7, 2],
     ],
   },
   {
-    hp: 37,
+    hp: 62,
     rounds: [
-      [crowd, 5, 3],
-      [giants, 6, 4],
-      [runners, 12, 1.5],
+      [crowd, 3, 3],
+      [giants, 4, 3.5],
+      [runners, 8, 1.5],
     ],
   },
   {
-    hp: 34,
+    hp: 68,
     rounds: [
-      [crowd, 4, 4],
-      [giants, 6, 4],
-      [crowd, 12, 2],
+      [crowd, 3, 4],
+      [giants, 4, 3.5],
+      [crowd, 8, 2],
     ],
   },
   {
-    hp: 81,
+    hp: 110,
     rounds: [
-      [crowd, 3, 5],
-      [runners, 16, 1],
-      [giants, 12, 2],
+      [crowd, 2, 5],
+      [runners, 8, 1.2],
+      [giants, 14, 1.4],
     ],
   },
 ];

@@ -119,7 +119,7 @@ const battles: Row[][] = [
     barrel(22, 2000, RIGHT),
     crowd(104, 25, LEFT, 14, 3000),
     dragon(EAST, 32, 3000),
-    gate(38, [SHOTS, Sign.Minus, 6], [PACE, Sign.Times, 1]),
+    gate(38, [DAMAGE, Sign.Minus, 8], [PACE, Sign.Times, 1]),
     crowd(104, 41, LEFT, 16, 11000),
     crowd(105, 48, ANYWHERE, 26, 24000),
   ],

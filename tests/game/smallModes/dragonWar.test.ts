@@ -3,7 +3,8 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
-import { bodiesAfter, Sum } from '#game/module/ModeDragonWar/game/sums';
+import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
+import { bodiesAfter, entryAt, Sum } from '#game/module/ModeDragonWar/game/sums';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { countWays } from '../../../tools/play/modes/dragonWar';
@@ -29,6 +30,29 @@ it.each([
   [1, Sum.Parts, 3, 1],
 ])('%i bodies become others at a gate', (bodies, kind, n, after) => {
   expect(bodiesAfter(bodies, [kind, n])).toBe(after);
+});
+
+it('a single gate takes only who is on its side', () => {
+  const row = [[Sum.Plus, 20]];
+  expect([entryAt(row, false), entryAt(row, true)]).toEqual([[Sum.Plus, 20], undefined]);
+  const lock = [[Sum.Lock, 8]];
+  expect(entryAt(lock, true)).toEqual([Sum.Lock, 8]);
+});
+
+it.each([
+  [30, 29, true],
+  [30, 30, false],
+  [29, 30, false],
+])('%i bodies against %i: the larger dragon wins, however often they meet', async (own, enemy, isWon) => {
+  const world = await openLevel<DragonWarWorld>(stage, DRAGON_WAR, 7000);
+  const ends: boolean[] = [];
+  const note = (won = false) => void ends.push(won);
+  Notifier.addListener(ListenID.Fight_End, note, ends);
+  const battle = world.gameNode.getComponentInChildren(M37_Battle)!;
+  battle.open([Sum.Door, enemy, 1], own);
+  for (let meeting = 0; meeting < 4; meeting++) battle.dragonCollide();
+  Notifier.removeListener(ListenID.Fight_End, note, ends);
+  expect(ends).toEqual([isWon]);
 });
 
 it('takes some calculating to win', () => {

@@ -12,6 +12,7 @@ import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { levelStage, openLevel, runningLevel } from './levelStage';
 
 const GUARDING = 38;
+const PARTNER = 4;
 const result = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_GameEnd');
 
 const stage = await levelStage(GUARDING);
@@ -68,6 +69,15 @@ it('a barrel takes so many hits, however strong, and its buff is the hero’s', 
   for (let i = 1; i < curHp; i++) hit();
   await stage.seconds(0.5);
   expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
+});
+
+it('a partner from a barrel stands beside the hero and fires, too', async () => {
+  const { mainRole } = await open(8100);
+  const figures = mainRole!.node.children.length;
+  mainRole!.addBuff(PARTNER);
+  await stage.seconds(0.5);
+  expect(mainRole!.skillMgr!.skills).toHaveLength(2);
+  expect(mainRole!.node.children).toHaveLength(figures + 1);
 });
 
 it('is lost when a living walker gets through, played again, and won when all are gone', async () => {

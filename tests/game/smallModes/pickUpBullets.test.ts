@@ -5,8 +5,10 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
 import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall';
+import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
+import { careful } from '../../../tools/play/modes/pickUpBullets';
 import { levelStage, openLevel } from './levelStage';
 
 const stage = await levelStage(Game.Mode.PICKUPBULLETS);
@@ -18,10 +20,11 @@ afterEach(async () => {
 
 const open = (id: number) => openLevel<PickUpWorld>(stage, Game.Mode.PICKUPBULLETS, id);
 
-/** A level whose hand drops nothing. */
+/** A level whose hand drops nothing, without the gate that sweeps below it. */
 async function openAtRest(id: number): Promise<PickUpWorld> {
   const world = await open(id);
   world.bulletNum = 0;
+  partOf(world, M31_MoveWall).node.active = false;
   return world;
 }
 
@@ -44,11 +47,16 @@ async function comes<T>(piece: Promise<T>): Promise<T> {
 
 it('gates multiply what the hand drops, and the hero fires each piece that reaches him', async () => {
   const world = await open(1000);
-  world.drag(500);
-  await stage.seconds(3);
+  const follow = async (seconds: number) => {
+    for (let tick = 0; tick < 10 * seconds; tick++) {
+      world.drag(careful.steer(world, 0)! - world.joytPos.x);
+      await stage.seconds(0.1);
+    }
+  };
+  await follow(4);
   expect(piecesIn(world).length).toBeGreaterThan(6);
   expect(world.bulletNum).toBeLessThan(world.miniGameCfg.bullet!);
-  await stage.seconds(9);
+  await follow(10);
   expect(world.killMonsterNum).toBeGreaterThan(5);
 });
 
@@ -72,7 +80,7 @@ it('a spring throws a piece over the walls to the gate under the roof, but only 
   expect(linearVelocity.x).toBeCloseTo(-power * Math.cos(way), 0);
   expect(linearVelocity.y).toBeGreaterThan(0.9 * power * Math.sin(way));
   await stage.seconds(1.6);
-  expect(piecesIn(world)).toHaveLength(3);
+  expect(piecesIn(world)).toHaveLength(2);
   piece.node.setPosition(node.x, node.y + 60);
   await stage.seconds(0.3);
   expect(linearVelocity.y).toBeLessThan(power / 4);

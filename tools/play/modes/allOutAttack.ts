@@ -36,5 +36,3 @@ export const careful: LevelPlayer = {
   },
   count,
 };
-
-export const idle: LevelPlayer = { steer: () => null, count };

@@ -16,4 +16,7 @@ export interface LevelOutcome {
   errors: string[];
 }
 
+/** Places that a thumb which rests tries out, from edge to edge. */
+export const RESTS = 8;
+
 export const LOST: LevelOutcome = { won: false, seconds: 0, most: 0, errors: [] };

@@ -28,7 +28,7 @@ export type Proof = (crew: LevelCrew) => Promise<Finding[]>;
 /** By mode; what each has to show stands in a file beside this one. */
 export const PROOFS: Partial<Record<Mode, Proof>> = {
   [Mode.THROWINGKNIFE]: proveDuels,
-  [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, choices: PLACES }),
+  [Mode.PICKUPBULLETS]: (crew) => playWithCare(crew, miniLevels.pickUp, { most: 400, isEven: true }),
   [Mode.TIDEDEFEND]: (crew) => playWithCare(crew, miniLevels.tideDefend, { most: 600 }),
   [Mode.ALLOUTATTACK]: (crew) => playWithCare(crew, miniLevels.allOut, { most: 300, choices: PLACES }),
   [Mode.GUARDINGMID]: async (crew) => {

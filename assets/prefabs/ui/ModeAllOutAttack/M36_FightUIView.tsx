@@ -8,7 +8,8 @@ export default (
     view={<M36_FightUIView />}
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
-    hintY={-425}
+    hintY={-235}
+    handY={-405}
   >
     <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>
       <Widget top={36} horizontalCenter={0} />

@@ -9,6 +9,8 @@ export default (
     view={<M31_FightUIView />}
     goal="用子弹挡住僵尸"
     hint="拖动手，把子弹扔进门"
+    hintY={95}
+    handY={395}
   >
     {/* Who is coming? */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>

@@ -1,25 +1,20 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { chutes, Gate, Landing, Machine, Plank, Spring } from '#kit';
+import { Gate, Landing, Machine, Plank, Spring } from '#kit';
 
-const { places, nodes } = chutes({
-  factors: [3, 2, 3, 3],
-  columns: [25, 115, 205, 295],
-  rows: [300],
-  width: 90,
-});
-
-/** Springs: there is one more gate under the roof, for whatever they throw. */
+/** Springs: they throw whatever comes through the gate to one more under the roof. */
 export default (
   <Machine
     name="map2"
     ground="img/map/ground02"
-    setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} changePosNodes={places} />}
+    setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} />}
   >
     <node name="hand_box" x={-295} y={430} />
-    {nodes}
-    <Plank from={[-45, 340]} to={[-230, 290]} />
+    <Gate factor={7} x={155} y={280} width={80} sweep={140} seconds={2} />
+    <Plank from={[-45, 290]} to={[-230, 240]} />
     <Landing x={-135} y={150} size={[220, 30]} />
-    <Gate factor={3} x={-135} y={90} width={220} />
+    <Gate factor={2} x={-135} y={90} width={220} />
+    <Spring x={25} y={-90} angle={79} power={707} width={84} />
+    <Spring x={115} y={-90} angle={74} power={721} width={84} />
     <Spring x={205} y={-90} angle={69} power={743} width={84} />
     <Spring x={295} y={-90} angle={64} power={770} width={84} />
     <Plank from={[375, -130]} to={[-120, -238]} />

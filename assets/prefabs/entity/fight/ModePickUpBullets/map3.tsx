@@ -1,12 +1,5 @@
 import { MPUBMapSetting } from '#game/module/ModePickUpBullets/level/MPUBMapSetting';
-import { Caption, chutes, Machine, Picture, Pipe, Plank, Sliced } from '#kit';
-
-const { places, nodes } = chutes({
-  factors: [3, 2, 3, 2, 2, 3, 2, 3],
-  columns: [-197, -100, 100, 197],
-  rows: [190, 50],
-  width: 97,
-});
+import { Caption, chutes, Gate, Machine, Picture, Pipe, Plank, Sliced } from '#kit';
 
 /** Pipes: bullets rise like bubbles, and fall in again from above when they have come out into the cup. */
 export default (
@@ -21,7 +14,6 @@ export default (
         hand_left_x={-220}
         hand_right_x={220}
         bulletsTopNodes={['tube']}
-        changePosNodes={places}
       />
     }
   >
@@ -29,7 +21,8 @@ export default (
     {/* Bubbles slide up along its lower side, balls down along its upper one. */}
     <Plank from={[375, 480]} to={[-265, 270]} />
     <Plank from={[-265, 258]} to={[-265, -150]} />
-    {nodes}
+    <Gate factor={6} x={0} y={40} width={80} sweep={170} seconds={2.2} />
+    {chutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97 })}
     {/* The pipe along the right edge. */}
     <Plank from={[262, 320]} to={[262, -60]} image="img/mini/wall_steel" />
     <Sliced name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />

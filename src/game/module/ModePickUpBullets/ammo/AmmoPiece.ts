@@ -1,4 +1,6 @@
 import { component, host, Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
 import { MoveEntity } from '#game/module/fight/entity/MoveEntity';
 import { Game } from '#game/module/fight/Game';
 import type { FCollider } from '#game/util/collider-system/FCollider';
@@ -50,6 +52,8 @@ export class AmmoPiece extends MoveEntity {
   protected meetGate(other: FCollider): boolean {
     const { node, uuid } = other;
     if (node.group !== GATES || this.ignore.includes(uuid) || this.ignore.includes(IMMUNE)) return false;
+    Manager.audio.playAudio(SoundDefine.sfx_pop_2);
+    bounce(node.children[0]);
     if (node.name === MOUTH) {
       this.removeEntityToUpdate();
       node.parent!.getComponent(MPUBEatWall)?.eat();
@@ -61,6 +65,7 @@ export class AmmoPiece extends MoveEntity {
     if (node.name === SPRING_END) this.flies = false;
     if (node.name !== SPRING || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
+    Manager.audio.playAudio(SoundDefine.sfx_bulletreound);
     bounce(node.children[0]);
     this.flies = true;
     const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
@@ -94,6 +99,6 @@ export class AmmoPiece extends MoveEntity {
 }
 
 /** Whatever a piece used jumps for a moment. */
-export function bounce(art: AmmoPiece['node'] | undefined): void {
+function bounce(art: AmmoPiece['node'] | undefined): void {
   if (art) Game.tween(art).stopLast().to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
 }

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { enterPipe, PIPE_END } from '../level/pipes';
-import { AmmoPiece, bounce } from './AmmoPiece';
+import { AmmoPiece } from './AmmoPiece';
 
 const ASIDE = 3;
 const PIPE_POWER = 700;
@@ -26,9 +26,7 @@ export class MPUBGoodsBullet2 extends AmmoPiece {
     const { node, uuid } = other;
     if (node.name === PIPE_END && !this.ignore.includes(uuid)) void this.leavePipes(uuid);
     else if (!enterPipe(node.name, this.rigidBody, this.power)) this.meetSpring(other);
-    if (!this.meetGate(other)) return;
-    Manager.audio.playAudio(SoundDefine.sfx_pop_2);
-    bounce(node.children[0]);
+    this.meetGate(other);
   }
 
   protected override makeTwin(gate: string): Promise<AmmoPiece> {

@@ -2,7 +2,9 @@ import { component, field, Label, type Size } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { RoleId, SkillId } from '#game/config/ids';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
@@ -19,6 +21,7 @@ import type { PickUpWorld } from './PickUpWorld';
 
 const ATTRIBUTES = { hp: 100, atk: 1 };
 const BAR_SCALE = 1.2;
+const BLAST = 'bones/skill/fx_sdq_explosion2';
 const FLASH = 0.9;
 const FADE = 0.1;
 
@@ -79,6 +82,7 @@ export class MPUBRole extends OrganismBase {
 
   override onNewSize(size: Size): void {
     this.fitTo(size);
+    this._haedPosition.y /= this.colliderScaleSet.h;
     const { width, height } = this.node;
     const { scale } = this.node;
     this._bodyPosition.setVal(0, 0.2 * height * scale);
@@ -136,6 +140,7 @@ export class MPUBRole extends OrganismBase {
     this.curHp -= hurt.val;
     this.node.emit(ListenID.Fight_BeHit, hurt);
     this.materialTwinkle();
+    Manager.audio.playAudio(SoundDefine.skill_hqhit);
     this.showHp();
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
@@ -150,6 +155,10 @@ export class MPUBRole extends OrganismBase {
   toDead(): void {
     if (this.isDead) return;
     this.isDead = true;
+    const { x, y } = this.bodyPosition;
+    void this.game!.showEffectByPath(BLAST, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.8 });
+    this.game!.gameCamera.startShake(2, 2);
+    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
     this.game!.sendEvent('BatchFail');
     endFight(false);
   }
