@@ -146,6 +146,7 @@ const laneSkills = [
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE,
     cd: 0.05,
+    barrageCd: 0,
     barrageNum: 3,
     isPen: 2,
     scale: 1.3,

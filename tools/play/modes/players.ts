@@ -14,7 +14,7 @@ import { random, skilled } from './throwingKnife';
 import { careful as tideDefence } from './tideDefend';
 
 /** Somebody who never touches the screen. */
-const idle: LevelPlayer = { steer: () => null };
+export const idle: LevelPlayer = { steer: () => null };
 
 /** Stays where he was told, of so many places from edge to edge. */
 const atRest = (player: LevelPlayer): LevelPlayer => ({

@@ -9,7 +9,8 @@ const SHAKE = 2;
 
 /** The line that no enemy may cross: it glows while one comes near, and bursts where one has crossed it. */
 export class FrontLine {
-  private readonly light: DangerLight;
+  /** Of a scene that has one. */
+  private readonly light: DangerLight | null;
   private nearest: Monster | null = null;
 
   constructor(
@@ -17,7 +18,7 @@ export class FrontLine {
     /** Whoever it isn't is let pass. */
     private readonly isEnemy: (monster: Monster) => boolean,
   ) {
-    this.light = world.behitUI.getComponentInChildren(DangerLight)!;
+    this.light = world.behitUI.getComponentInChildren(DangerLight);
   }
 
   /** Each frame of the running fight; `line` is the height that it has now. */
@@ -27,8 +28,8 @@ export class FrontLine {
       if (!monster.isActive || !this.isEnemy(monster)) continue;
       if (!this.nearest || monster.node.y < this.nearest.node.y) this.nearest = monster;
     }
-    this.light.warn(this.nearest ? this.nearest.node.y - line : Number.POSITIVE_INFINITY, line);
-    this.light.beat(dt);
+    this.light?.warn(this.nearest ? this.nearest.node.y - line : Number.POSITIVE_INFINITY, line);
+    this.light?.beat(dt);
   }
 
   /** The fight is lost: there he came through. */
