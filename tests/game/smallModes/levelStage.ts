@@ -7,6 +7,7 @@ import { CONTROLLERS } from '#game/launch/ModuleLauncher';
 import { modeCode } from '#game/launch/modeCode';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { openDoor } from '#game/module/smallModes/openDoor';
 import { playStage } from '../chains/chapterStage';
 
 /** A stage on which the levels of a small mode can be played, with its views as players see them. */
@@ -14,7 +15,10 @@ export async function levelStage(mode: Mode): Promise<Stage> {
   const { folder } = MODES[mode]!;
   await modeCode.load(folder);
   const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
-  return playStage(Controller!);
+  if (Controller) return playStage(Controller);
+  const stage = await playStage();
+  openDoor(mode);
+  return stage;
 }
 
 /** Opens the level as the hub does; its fight runs when it answers. */

@@ -8,10 +8,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
 import { LaneWorld } from '#game/module/smallModes/LaneWorld';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { openDoor } from '#game/module/smallModes/openDoor';
 import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
-import { playStage } from '../chains/chapterStage';
-import { openLevel, runningLevel } from './levelStage';
+import { levelStage, openLevel, runningLevel } from './levelStage';
 
 const PLAIN = 99 as Mode;
 const HERO = 'entity/fight/ModePlain/role';
@@ -20,11 +18,11 @@ const LEVEL = 4000;
 const offer = (path: string, source: PrefabElement) =>
   assets.resources.offer(path, new Prefab(compilePrefab(path, source)));
 
-const stage = await playStage();
+MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
+const stage = await levelStage(PLAIN);
 afterAll(() => stage.end());
 
 it('a mode needs no classes of its own: its row and three prefabs are played, lost and played again', async () => {
-  MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
   const { scene, hud, result } = viewsOf(PLAIN);
   offer(scene, <LevelField world={LaneWorld} hasFront />);
   offer(hud, <LevelOverlay goal="别让僵尸冲过炮台" />);
@@ -35,7 +33,6 @@ it('a mode needs no classes of its own: its row and three prefabs are played, lo
       <LaneHero />
     </Fighter>,
   );
-  openDoor(PLAIN);
 
   const world = await openLevel(stage, PLAIN, LEVEL);
   await stage.seconds(3);
