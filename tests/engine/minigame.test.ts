@@ -53,6 +53,7 @@ const wx = {
   },
 };
 vi.stubGlobal('HOST_OBJECT', 'wx');
+vi.stubGlobal('PACKAGES', ['pack-first', 'pack-lobby']);
 vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/minigame/FileSound');
 const { GameCanvas } = await import('#engine/minigame/GameCanvas');
@@ -66,7 +67,8 @@ beforeEach(() => {
   Player.all = [];
 });
 
-it('asks again for a package that failed to come, and once for all of its files', async () => {
+it('asks again for a package that failed to come, once for all of its files, and fetches the next one ahead', async () => {
+  vi.useFakeTimers();
   const read = (name: string) => readText(`resources/pack-first/${name}.json`);
   await expect(read('a')).rejects.toThrow('package pack-first: no network');
   expect(await Promise.all([read('a'), read('b')])).toEqual([
@@ -74,6 +76,9 @@ it('asks again for a package that failed to come, and once for all of its files'
     'resources/pack-first/b.json',
   ]);
   expect(asked).toEqual(['pack-first', 'pack-first']);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(asked).toEqual(['pack-first', 'pack-first', 'pack-lobby']);
+  vi.useRealTimers();
 });
 
 it('lets players that have ended play again, and never more than the host can', async () => {

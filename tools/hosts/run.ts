@@ -35,10 +35,9 @@ const platforms = tables
   .filter((name) => !asked.length || asked.includes(name));
 const isScript = (platform: string) => platform in HOST_OBJECTS;
 const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
-let failures = 0;
 
-/** How far the journey goes, and what the game complained about. */
-async function play(name: string, open: () => Promise<Phone>): Promise<void> {
+/** Tells how far the journey goes, and what the game complained about; true when it arrives without a complaint. */
+async function play(name: string, open: () => Promise<Phone>): Promise<boolean> {
   const begin = performance.now();
   const errors: string[] = [];
   let reached = 'start';
@@ -56,36 +55,37 @@ async function play(name: string, open: () => Promise<Phone>): Promise<void> {
     errors.push(`Stopped at "${reached}": ${(error as Error).message}`);
   }
   await phone?.page.close();
-  if (errors.length > 0) failures++;
   const seconds = ((performance.now() - begin) / 1000).toFixed(0);
   console.log(
     [`${name.padEnd(32)}${errors.length > 0 ? 'FAILED' : 'fine'}, ${seconds} s`, ...errors].join('\n'),
   );
+  return errors.length === 0;
 }
 
-async function playAll(browser: Browser): Promise<void> {
-  for (const platform of platforms) {
-    const outDir = join(folder, platform);
-    await play(platform, async () => {
-      if (!isScript(platform)) return shellPhone(browser, platform, outDir);
-      await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
-      return scriptPhone(browser, platform, outDir);
-    });
-  }
-  for (const platform of platforms.filter(isScript)) {
-    const options = platform === UNLUCKY ? { ...HARD, failOnce: ['pack-first', 'pack-lobby'] } : HARD;
-    await play(`${platform}, old phone`, () =>
-      scriptPhone(browser, platform, join(folder, platform), options),
-    );
-  }
+/** What `npm run build` makes for the host, and around it what stands in for the host. */
+async function open(browser: Browser, platform: string): Promise<Phone> {
+  const outDir = join(folder, platform);
+  if (!isScript(platform)) return shellPhone(browser, platform, outDir);
+  await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
+  return scriptPhone(browser, platform, outDir);
+}
+
+function openOld(browser: Browser, platform: string): Promise<Phone> {
+  const options = platform === UNLUCKY ? { ...HARD, failOnce: ['pack-first', 'pack-lobby'] } : HARD;
+  return scriptPhone(browser, platform, join(folder, platform), options);
 }
 
 const browser = await launchChromium();
+const [fine, old]: boolean[][] = [[], []];
 try {
-  await playAll(browser);
+  for (const platform of platforms) fine.push(await play(platform, () => open(browser, platform)));
+  for (const platform of platforms.filter(isScript))
+    old.push(await play(`${platform}, old phone`, () => openOld(browser, platform)));
 } finally {
   await browser.close();
   rmSync(folder, { recursive: true, force: true });
 }
-console.log(failures > 0 ? `${failures} journeys failed` : 'All arrive');
-process.exitCode = failures > 0 ? 1 : 0;
+const arrived = (journeys: boolean[]) =>
+  `${journeys.filter((isFine) => isFine).length} of ${journeys.length}`;
+console.log(`${arrived(fine)} hosts play the game; without a page, ${arrived(old)} on old phones, too`);
+process.exitCode = [...fine, ...old].every((isFine) => isFine) ? 0 : 1;

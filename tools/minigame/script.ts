@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import { ownHost } from '../ownHost';
+import { MAIN, PACKAGES } from './packages';
 
 /** The mini-game hosts' global objects, by the hosts' names in `EPlatform`. All others have a page. */
 export const HOST_OBJECTS: Record<string, string> = {
@@ -70,6 +71,7 @@ export async function buildScript(
     globalThis: 'gameScope',
     performance: 'gameClock',
     HOST_OBJECT: JSON.stringify(hostObject),
+    PACKAGES: JSON.stringify(Object.keys(PACKAGES).filter((name) => name !== MAIN)),
     ...Object.fromEntries(GLOBALS.map((name) => [name, `gameScope.${name}`])),
   };
   await build({

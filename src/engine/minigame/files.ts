@@ -5,6 +5,10 @@ const isRemote = (path: string): boolean => path.includes('://');
 /** A subpackage's files lie in a folder of its name. */
 const IN_PACKAGE = /\/(pack-[^/]+)\//;
 const packages = new Map<string, Promise<unknown>>();
+/** Their names, in the order in which a new player needs them. */
+declare const PACKAGES: string[];
+/** Seconds until the next one is fetched ahead of need. */
+const AHEAD = 20;
 
 /** A call of the host that answers later. */
 export function ask<Options extends object, Answer>(
@@ -21,16 +25,22 @@ export function ask<Options extends object, Answer>(
   );
 }
 
-/** A file of a subpackage is there only once the host has brought that. One that failed is asked for again. */
+/** A file of a subpackage is there only once the host has brought that. */
 export async function bring(path: string): Promise<void> {
   const name = isRemote(path) ? undefined : IN_PACKAGE.exec(path)?.[1];
-  if (!name || !mini.loadSubpackage) return;
-  if (!packages.has(name)) {
-    const coming = ask((options) => mini.loadSubpackage!(options), { name }, `package ${name}`);
-    packages.set(name, coming);
-    coming.catch(() => packages.delete(name));
-  }
-  await packages.get(name);
+  if (name) await bringPackage(name);
+}
+
+/** One that failed is asked for again the next time. */
+function bringPackage(name: string): Promise<unknown> {
+  const known = packages.get(name);
+  if (known || !mini.loadSubpackage) return known ?? Promise.resolve();
+  const coming = ask((options) => mini.loadSubpackage!(options), { name }, `package ${name}`);
+  packages.set(name, coming);
+  const next = PACKAGES[PACKAGES.indexOf(name) + 1];
+  const goOn = () => next && setTimeout(() => bringPackage(next).catch(() => {}), AHEAD * 1000);
+  coming.then(goOn, () => packages.delete(name));
+  return coming;
 }
 
 /** From the game's own files, or from elsewhere. */

@@ -19,11 +19,13 @@ export function http({
       header: headers,
       data: body,
       timeout: timeout ?? SECONDS_TO_ANSWER * 1000,
-      // Else the host would read JSON by itself.
+      // Else hosts read JSON by themselves, and some do so all the same.
       dataType: 'text',
       responseType: isBinary ? 'arraybuffer' : 'text',
-      success: ({ statusCode: status, data }) =>
-        done(typeof data === 'string' ? { status, text: data } : { status, text: '', bytes: data }),
+      success: ({ statusCode: status, data }) => {
+        if (isBinary) done({ status, text: '', bytes: data as ArrayBuffer });
+        else done({ status, text: typeof data === 'string' ? data : JSON.stringify(data) });
+      },
       fail: (error) => failed(new Error(`${url}: ${error?.errMsg ?? 'failed'}`)),
     }),
   );

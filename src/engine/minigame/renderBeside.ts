@@ -7,55 +7,73 @@ import { wavOf } from './wavOf';
 export const SAMPLE_RATE = 22050;
 /** Seconds after which a worker is taken for one that doesn't run. */
 const PATIENCE = 10;
-
 /** So long may a frame be late for a sound, and then comes one in time. */
 const BUSY_MS = 8;
 
-const waiting = new Map<number, (sound?: ArrayBuffer) => void>();
-let worker: MiniWorker | null | undefined;
-let lastOrder = 0;
-
-/** Renders a sound beside the game, or within it where the host has no worker: samples, or the content of a file. */
-export async function renderBeside(recipe: SoundRecipe, isFile: boolean): Promise<ArrayBuffer> {
-  worker ??= openWorker();
-  const made = worker && (await order(worker, { id: ++lastOrder, recipe, sampleRate: SAMPLE_RATE, isFile }));
-  if (made) return made;
-  const samples = await renderBetweenFrames(recipe);
-  return isFile ? wavOf(samples, SAMPLE_RATE) : samples.buffer;
+interface Job {
+  recipe: SoundRecipe;
+  isFile: boolean;
+  done(sound: ArrayBuffer): void;
+  failed(error: unknown): void;
 }
 
-async function renderBetweenFrames(recipe: SoundRecipe): Promise<Float32Array<ArrayBuffer>> {
+/** Hosts have one worker at most, and a click must not wait for the music: the shortest come first. */
+const queue: Job[] = [];
+let isBusy = false;
+let worker: MiniWorker | null | undefined;
+let hear: (answer: SoundAnswer) => void = () => {};
+
+/** Renders a sound beside the game, or between its frames where the host has no worker: samples, or a file's content. */
+export function renderBeside(recipe: SoundRecipe, isFile: boolean): Promise<ArrayBuffer> {
+  return new Promise((done, failed) => {
+    queue.push({ recipe, isFile, done, failed });
+    queue.sort((a, b) => a.recipe.seconds - b.recipe.seconds);
+    if (!isBusy) void work();
+  });
+}
+
+async function work(): Promise<void> {
+  isBusy = true;
+  if (worker === undefined) worker = openWorker();
+  for (let job = queue.shift(); job; job = queue.shift()) {
+    try {
+      job.done((await renderByWorker(job)) ?? (await renderBetweenFrames(job)));
+    } catch (error) {
+      job.failed(error);
+    }
+  }
+  isBusy = false;
+}
+
+async function renderByWorker({ recipe, isFile }: Job): Promise<ArrayBuffer | undefined> {
+  if (!worker) return undefined;
+  worker.postMessage({ recipe, isFile, sampleRate: SAMPLE_RATE } satisfies SoundOrder);
+  let timer: ReturnType<typeof setTimeout>;
+  const answer = await new Promise<SoundAnswer | null>((done) => {
+    hear = done;
+    timer = setTimeout(() => done(null), PATIENCE * 1000);
+  });
+  clearTimeout(timer!);
+  if (!answer) worker = null;
+  return answer?.sound;
+}
+
+async function renderBetweenFrames({ recipe, isFile }: Job): Promise<ArrayBuffer> {
   const steps = renderInSteps(recipe, SAMPLE_RATE);
   let rest = performance.now();
   for (;;) {
     const { done, value } = steps.next();
-    if (done) return value;
+    if (done) return isFile ? wavOf(value, SAMPLE_RATE) : value.buffer;
     if (performance.now() - rest < BUSY_MS) continue;
     await new Promise((next) => setTimeout(next, BUSY_MS));
     rest = performance.now();
   }
 }
 
-function order(to: MiniWorker, order: SoundOrder): Promise<ArrayBuffer | undefined> {
-  return new Promise((done) => {
-    const answer = (sound?: ArrayBuffer) => {
-      clearTimeout(timer);
-      waiting.delete(order.id);
-      done(sound);
-    };
-    const timer = setTimeout(() => {
-      worker = null;
-      answer();
-    }, PATIENCE * 1000);
-    waiting.set(order.id, answer);
-    to.postMessage(order);
-  });
-}
-
 function openWorker(): MiniWorker | null {
   try {
     const opened = mini.createWorker?.('workers/sound.js') ?? null;
-    opened?.onMessage(({ id, sound }: SoundAnswer) => waiting.get(id)?.(sound));
+    opened?.onMessage((answer) => hear(answer));
     return opened;
   } catch {
     // iPhones have none in their fast mode.

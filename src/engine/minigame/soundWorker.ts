@@ -9,7 +9,6 @@ declare const worker: {
 };
 
 export interface SoundOrder {
-  id: number;
   recipe: SoundRecipe;
   sampleRate: number;
   /** Wanted as a file's content, not as samples. */
@@ -17,17 +16,16 @@ export interface SoundOrder {
 }
 
 export interface SoundAnswer {
-  id: number;
   /** None when it can't be made. */
   sound?: ArrayBuffer;
 }
 
 /** Renders sounds beside the game, so that no frame waits for one. */
-worker.onMessage(({ id, recipe, sampleRate, isFile }) => {
+worker.onMessage(({ recipe, sampleRate, isFile }) => {
   try {
     const samples = renderSound(recipe, sampleRate);
-    worker.postMessage({ id, sound: isFile ? wavOf(samples, sampleRate) : samples.buffer });
+    worker.postMessage({ sound: isFile ? wavOf(samples, sampleRate) : samples.buffer });
   } catch {
-    worker.postMessage({ id });
+    worker.postMessage({});
   }
 });
