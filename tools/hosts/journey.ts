@@ -26,7 +26,7 @@ export interface Phone {
   ): Promise<Awaited<ReturnType<(typeof Probe)[Name]>>>;
   /** What was heard since the last time. */
   heard(): Promise<Heard[]>;
-  /** The subpackages that have come. */
+  /** The subpackages that the game has asked for. */
   packages(): Promise<string[]>;
   /** Writes into the field that was tapped. */
   write(text: string): Promise<void>;

@@ -18,6 +18,8 @@ const GAME = '/game/';
 /** Hosts with Web Audio, by their own name for it; the others play recordings. */
 const WEB_AUDIO: Record<string, string> = { wx: 'createWebAudioContext', tt: 'getAudioContext' };
 const KNOWN_BY_NAME = ['wx', 'tt'];
+/** How long a package is on its way. */
+const PACKAGE_MS = 200;
 
 const hears =
   (event: string): Operation =>
@@ -32,8 +34,9 @@ const forgets =
 class ScriptHost {
   readonly world = new World();
   readonly heard: Heard[] = [];
-  /** In the order in which they came. */
+  /** The packages that the game asked for, and those that are there. */
   readonly packages: string[] = [];
+  private readonly arrived = new Set<string>();
   private readonly failing: string[];
   private readonly written = new Map<string, ArrayBuffer>();
 
@@ -48,6 +51,17 @@ class ScriptHost {
   /** What all hosts offer to the engine. */
   operations(name: string): Record<string, Operation> {
     const [windowWidth, windowHeight, pixelRatio] = this.size;
+    const phone = {
+      platform: 'android',
+      language: 'zh_CN',
+      system: 'Android 12',
+      model: 'phone',
+      windowWidth,
+      windowHeight,
+      screenWidth: windowWidth,
+      screenHeight: windowHeight,
+      pixelRatio,
+    };
     const { heard, written, packages } = this;
     const { createCanvas, createImage } = pictureCalls(
       this.canvas,
@@ -64,24 +78,22 @@ class ScriptHost {
     return {
       createCanvas,
       createImage,
-      getSystemInfoSync: ({ version }) => ({
-        ...{ windowWidth, windowHeight, screenWidth: windowWidth, screenHeight: windowHeight, pixelRatio },
-        ...{
-          platform: 'android',
-          language: 'zh_CN',
-          system: 'Android 12',
-          model: 'phone',
-          SDKVersion: version,
-        },
-      }),
+      getSystemInfoSync: ({ version }) => ({ ...phone, SDKVersion: version }),
       getMenuButtonBoundingClientRect: () => ({ left: windowWidth - 94, top: 48, width: 87, height: 32 }),
       getLaunchOptionsSync: ({ launch }) => ({ query: null, ...launch }),
       getFileSystemManager: () => files,
       loadSubpackage: (_world, { name: asked, success, fail }: Handlers & { name: string }) => {
+        packages.push(asked);
         const at = this.failing.indexOf(asked);
         if (at >= 0) this.failing.splice(at, 1);
-        else packages.push(asked);
-        setTimeout(() => (at >= 0 ? fail?.({ errMsg: 'no network' }) : success?.({})), 50);
+        setTimeout(() => {
+          if (at >= 0) {
+            fail?.({ errMsg: 'no network' });
+            return;
+          }
+          this.arrived.add(asked);
+          success?.({});
+        }, PACKAGE_MS);
       },
       request: (_world, { fail }: Handlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
       getStorageSync: ({ store }, key) => store.get(key) ?? '',
@@ -123,7 +135,7 @@ class ScriptHost {
   /** Null while the file's package isn't there. */
   private addressOf(path: string): string | null {
     const inPackage = /^resources\/(pack-[^/]+)\//.exec(path)?.[1];
-    return inPackage && !this.packages.includes(inPackage) ? null : GAME + path;
+    return inPackage && !this.arrived.has(inPackage) ? null : GAME + path;
   }
 }
 
@@ -140,16 +152,12 @@ let host: ScriptHost;
 
 function start({ platform, options, canvas, size }: Order & { kind: 'start' }): void {
   host = new ScriptHost(canvas, size, options);
-  const table = tables.find((each) => each.platform === platform)!;
-  const [[name, own], ...others] = Object.entries(table.objects!);
-  const all = { ...own, ...host.operations(name) };
-  const { noGlobalName } = options;
+  const { objects } = tables.find((each) => each.platform === platform)!;
+  // Its canvas is no object of the host's: the game makes it.
+  const [[name, own]] = Object.entries(objects!);
   if (options.oldLanguage) ageTheLanguage();
-  leaveTheLanguage(scope, noGlobalName ? ['globalThis'] : []);
-  install(
-    { ...table, objects: { [name]: all, ...Object.fromEntries(others.filter(([key]) => key !== 'canvas')) } },
-    host.world,
-  );
+  leaveTheLanguage(scope, options.noGlobalName ? ['globalThis'] : []);
+  install({ platform, objects: { [name]: { ...own, ...host.operations(name) } } }, host.world);
   const object = scope[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
   if (KNOWN_BY_NAME.includes(name)) scope.GameGlobal = scope;
