@@ -17,7 +17,7 @@ import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
 import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { MODES, Mode, viewsOf } from '#game/config/modes';
+import { MODES, viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -27,8 +27,6 @@ import { modeCode } from '#game/launch/modeCode';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { FightModel } from '#game/module/fight/FightModel';
-import { FightScene } from '#game/module/fight/FightScene';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { openArena, SKILL } from './arena';
@@ -127,15 +125,17 @@ async function show(path: string): Promise<void> {
     canvas.addChild(node);
     return;
   }
-  const args = MVC.openArgs().setParam(param);
-  if (node.getComponent(FightScene)) {
-    // Fights have a camera of their own, and ask which mode's rules they follow.
-    args.setNodeGroup(0);
-    FightModel.getInstance().cutMode = modes.find((mode) => viewsOf(mode).scene === path) ?? Mode.NONE;
-  }
   node.destroy();
-  await new Promise((opened) => {
-    UIManager.Open(path, args.setOpenCallback(opened));
+  const args = MVC.openArgs().setParam(param);
+  const mode = modes.find((each) => viewsOf(each).scene === path);
+  await new Promise<unknown>((opened) => {
+    if (mode === undefined) {
+      UIManager.Open(path, args.setOpenCallback(opened));
+      return;
+    }
+    // A fight comes through its mode's door.
+    Notifier.addListener(ListenID.Game_EndLoadMap, () => opened(null));
+    Notifier.send(ListenID.Game_Load, mode, args);
   });
 }
 
