@@ -8,12 +8,14 @@ import { type Wave, wave } from './wave';
 const FIRST_HP = 73;
 /** … and how they grow: merging, a larger pack and cards keep up with it. */
 const WAVE_GROWTH = 1.45;
+/** Newcomers have no armour: the first three chapters strike less. */
+const attackIn = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
 /** Equipment does so much more with each chapter, as its players raise it. */
 const CHAPTER_GROWTH = 1.045;
 /** Chapters whose toughness was measured: in between it grows evenly. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 
-/** How much tougher its waves are than that, after the first two. */
+/** How much tougher its waves are than that, but for the first ones. */
 function toughnessOf(chapter: number): number {
   const next = measured.find((each) => each.chapter >= chapter)!;
   const last = measured.findLast((each) => each.chapter <= chapter)!;
@@ -53,7 +55,7 @@ const troops = {
 /** They open a wave, more at once than anybody can stop: danger is felt long before it kills. */
 const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.4, speed: 600, atk: 0.7 };
 const elite: Troop = { name: '精英僵尸', kind: 110, hp: 7, speed: 85, atk: 4 };
-const boss: Troop = { name: '僵尸王', kind: 120, hp: 18, speed: 55, atk: 6 };
+const boss: Troop = { name: '僵尸王', kind: 120, hp: 14, speed: 55, atk: 6 };
 
 /** Which troops meet in a wave, in turn: each asks for something else in the pack. */
 const mixes: Troop[][] = [
@@ -68,8 +70,10 @@ const mixes: Troop[][] = [
   [troops.fliers, troops.dodgers, troops.cooks],
 ];
 
-/** They let a newcomer alone. */
+/** Waves that leave everybody alone. */
 const EASY_WAVES = 2;
+/** From this one on they are as tough as the chapter. */
+const GROWN_UP = 5;
 /** Seconds in which a wave comes, and between two of a monster's hits. */
 const LENGTH = 11;
 const ATTACK_EVERY = 2;
@@ -109,7 +113,7 @@ const rowsIn =
     });
 
 function roundOf(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
-  const mix = mixes[round <= 2 ? round - 1 : (lv + round) % mixes.length];
+  const mix = mixes[round <= EASY_WAVES ? round - 1 : (lv + round) % mixes.length];
   const crowd = mix.map((troop, i) => {
     const sumCount = Math.max(2, Math.round((crowdOf(round) * (troop.share ?? 1)) / mix.length));
     return row(i, troop, { sumCount, bronTime: Number((LENGTH / sumCount).toFixed(2)), exp: 1, ...more });
@@ -126,11 +130,11 @@ function leaderOf(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRo
 
 /** The wave asks for good packing the more, the later it comes. */
 function walkerIn(chapter: number, round: number): Walker {
-  const way = Math.min(1, (round - 1) / EASY_WAVES);
+  const way = Math.min(1, (round - 1) / (GROWN_UP - 1));
   const strength = CHAPTER_GROWTH ** (chapter - 1);
   return {
     hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way,
-    atk: 4 + 0.3 * round,
+    atk: (4 + 0.3 * round) * attackIn(chapter),
   };
 }
 
