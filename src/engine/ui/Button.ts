@@ -25,8 +25,9 @@ export enum ButtonTransition {
 const CLICK_SOUND = 104;
 /** What a finger surely meets, in design units. */
 const FINGER = 84;
-/** A finger that moved farther was on its way, in design units. */
+/** A finger that moved farther was on its way, in design units, and one that stayed longer held on, in seconds. */
 const STILL = 20;
+const SHORT = 0.5;
 /** Shade of a pressed button, 0..255. */
 const PRESSED = 200;
 
@@ -44,7 +45,7 @@ export class Button extends Component {
   /** Each handler gets the touch event and its own data. */
   @field([EventHandler]) clickEvents: EventHandler[] = [];
   @field(Number) audioId = CLICK_SOUND;
-  /** For what lies where the player steers: only a finger that rests on the node itself taps it. */
+  /** For what lies where the player steers: only a short touch on the node itself taps it. */
   @field(Boolean) isStrict = false;
   /** What shows the button's state; without one its own node does. */
   @field(Node) target: Node | null = null;
@@ -104,15 +105,24 @@ export class Button extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (!touches.isEcho(event.id, this.node)) this.press(true);
+    if (touches.isEcho(event.id, this.node)) return;
+    this.press(true);
+    if (this.isStrict) this.scheduleOnce(this.letPass, SHORT);
   }
+
+  /** Also when the finger comes back afterwards. */
+  private onTouchMove({ start, location }: TouchEvent): void {
+    if (start.distance(location) > STILL) this.letPass();
+  }
+
+  /** The touch means somebody else. */
+  private readonly letPass = (): void => this.press(false);
 
   private onTouchEnd(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
     try {
-      const isTap = !this.isStrict || event.start.distance(event.location) <= STILL;
-      if (this.isPressed && isTap) this.click(event);
+      if (this.isPressed) this.click(event);
     } finally {
       this.press(false);
     }
@@ -125,6 +135,7 @@ export class Button extends Component {
   private press(on: boolean): void {
     if (on === this.isPressed) return;
     this.isPressed = on;
+    this.unschedule(this.letPass);
     this.node.pressZoom = on ? Math.min(1, this.zoomScale) : 1;
     this.showState();
     if (this.transition !== ButtonTransition.SCALE) return;
@@ -162,6 +173,7 @@ export class Button extends Component {
   private listen(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
+      .changeListener(on && this.isStrict, 'touchmove', this.onTouchMove, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)
       .changeListener(on, 'touchcancel', this.onTouchCancel, this);
   }

@@ -93,14 +93,24 @@ describe('a button', () => {
     expect([notes, button.pressed]).toEqual([[], false]);
   });
 
-  it('where the player steers is tapped by a resting finger only', () => {
+  it('where the player steers is tapped by a short touch that stays only', async () => {
+    button.enabled = false;
     button.isStrict = true;
-    const tap = (from: number, to: number) => {
-      stage.touchStart(from, 667);
-      stage.touchEnd(to, 667);
+    button.enabled = true;
+    const isTappedBy = async (seconds: number, ...way: number[]) => {
+      stage.touchStart(375, 667);
+      for (const x of way) {
+        stage.touchMove(x, 667);
+        await stage.frame();
+      }
+      await stage.seconds(seconds);
+      stage.touchEnd();
       return notes.splice(0).length > 0;
     };
-    expect([tap(375, 350), tap(375, 390)]).toEqual([false, true]);
+    expect(await isTappedBy(0.1, 390)).toBe(true);
+    expect(await isTappedBy(0.1, 350)).toBe(false);
+    expect(await isTappedBy(0.1, 300, 375)).toBe(false);
+    expect(await isTappedBy(1, 375)).toBe(false);
   });
 
   it('is hit by fingers, which are wide, when it is small', async () => {

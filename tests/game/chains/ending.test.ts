@@ -214,11 +214,18 @@ describe('a fallen hero', () => {
     expect([UIManager.getView(REVIVE), UIManager.getView(END)]).toEqual([null, expect.anything()]);
   });
 
-  it('is not given up by the thumb that steered a moment ago', async () => {
-    const { press } = await fall(1);
-    await press('giveUp');
+  it('hears no answer from the thumb that steered a moment ago', async () => {
+    const videos = showVideos(VideoAdCode.COMPLETE);
+    const { world, press } = await fall(1);
+    await press('revive');
+    expect([videos.mock.calls.length, world.mainRole!.isDead]).toEqual([0, true]);
+    await press('revive');
+    expect([videos.mock.calls.length, world.mainRole!.isDead]).toEqual([1, false]);
+
+    const { press: pressAgain } = await fall(1);
+    await pressAgain('giveUp');
     expect([!!UIManager.getView(REVIVE), granted.length]).toEqual([true, 0]);
-    await press('giveUp');
+    await pressAgain('giveUp');
     expect([!!UIManager.getView(REVIVE), granted.length]).toEqual([false, 1]);
   });
 

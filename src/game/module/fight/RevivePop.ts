@@ -1,8 +1,9 @@
+import { VideoButton } from '#game/component/UI/VideoButton';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
-/** Seconds until the player can decline: a moment ago his thumb was steering there. */
+/** Seconds until the player can answer: a moment ago his thumb was steering there. */
 const FIRST_ANSWER = 1;
 
 /** Base of the offers to a fallen hero: a video brings him back, and whoever declines ends the fight. */
@@ -21,14 +22,22 @@ export class RevivePop extends Pop {
     this.close();
   }
 
+  override onOpen(): void {
+    super.onOpen();
+    this.letAnswer(false);
+  }
+
   override onShowFinish(): void {
     super.onShowFinish();
-    this.scheduleOnce(() => {
-      this.isRead = true;
-    }, FIRST_ANSWER);
+    this.scheduleOnce(() => this.letAnswer(true), FIRST_ANSWER);
   }
 
   override onClickFrame(): void {
     this.onClickGiveUp();
+  }
+
+  private letAnswer(on: boolean): void {
+    this.isRead = on;
+    for (const button of this.node.getComponentsInChildren(VideoButton)) button.setCanClick(on);
   }
 }

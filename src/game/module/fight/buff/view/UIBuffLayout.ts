@@ -55,9 +55,14 @@ export class UIBuffLayout extends Component {
     return edges + step * Math.min(count, Math.max(Math.floor((this.node.width - edges) / step), 1));
   }
 
-  /** Click handler of the strip. A finger may still rest on it when a choice has come over it. */
+  /**
+   * Click handler of the strip. A finger may still rest on it when a choice has come over it, or when the fight stands
+   * still since one is coming.
+   */
   onClickShowBuffView(): void {
-    const isThere = shownBuffs(Game.mgr?.mainRole?.buffMgr?.bufflist).length > 0;
-    if (isThere && touches.reaches(this.content)) UIManager.Open('ui/buff/BuffView');
+    const { mgr, State } = Game;
+    const isThere = shownBuffs(mgr?.mainRole?.buffMgr?.bufflist).length > 0;
+    const isFighting = mgr?.gameState === State.START;
+    if (isThere && isFighting && touches.reaches(this.content)) UIManager.Open('ui/buff/BuffView');
   }
 }
