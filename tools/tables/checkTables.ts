@@ -1,5 +1,5 @@
 import type { TableName } from '#game/config/Cfg';
-import { idLists } from '#game/config/ids';
+import { checkIds } from './checkIds';
 import { type AssetKind, type Reference, references } from './references';
 import { rules } from './rules';
 
@@ -66,13 +66,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
       if (fault) problems.push(`${table} ${keyOf(table, row)}: ${fault}`);
     }
   }
-  for (const [table, list] of Object.entries(idLists)) {
-    for (const [name, id] of Object.entries(list)) {
-      // Enumerations also lead back from the number to the name.
-      if (typeof id === 'number' && !valuesOf(table).has(String(id)))
-        problems.push(`config/ids.ts, ${name}: there is no ${table} ${id}`);
-    }
-  }
+  problems.push(...checkIds((table, id) => valuesOf(table).has(String(id))));
   return { problems, uses };
 }
 

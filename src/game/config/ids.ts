@@ -1,6 +1,6 @@
 /*
- * Rows for which code asks by their number, beside those of `CurrencyConfigDefine`, `GameatrDefine` and `SoundDefine`.
- * The build names one that its table doesn't have.
+ * Rows for which code asks by their number, beside those of `CurrencyConfigDefine` and its like. The build names one that
+ * isn't in its table: `tools/tables/checkIds.ts`.
  */
 
 export enum BuffId {
@@ -8,13 +8,19 @@ export enum BuffId {
   CoinGem = 111,
   /** A thing more in the first offer of a backpack battle. */
   FirstGift = 3000,
+  /** More things of level 2 in the offers. */
+  MoreLevelTwo = 3001,
   /** A thing more in all later offers. */
   LaterGift = 3002,
   /** A merge may lift one more level. */
   MergesLiftMore = 3003,
+  /** The pack has a store slot. */
+  Store = 3020,
   /** What lies in the store slot fights, too. */
   StoreFights = 3021,
-  /** Names the buff with which it does. */
+  /** What lies there rises each time the pack opens. */
+  StoreRises = 3022,
+  /** Names the buff with which it fights there. */
   StoreBuff = 3023,
   /** A choice of cards at the start. */
   StartChoice = 3040,
@@ -24,10 +30,26 @@ export enum BuffId {
   MoreCards = 3042,
   /** Once, better cards are likelier. */
   BetterCards = 3043,
+  /** Larger packs to begin with. */
+  LargePack = 3060,
+  LargerPack = 3061,
+  /** Each time the pack opens and is full, one thing rises. */
+  OneRisesWhenFull = 3063,
   /** A merge pays silver. */
   MergesPay = 3080,
+  /** Silver bears interest. */
+  Interest = 3081,
+  /** When the wave starts, what nobody wanted is sold. */
+  SellsRow = 3082,
+  /** A ground of its own kind. */
+  PackGround = 4000,
+  /** A pack in the shape of a diamond. */
+  DiamondPack = 4001,
+  /** Each time the pack opens, one thing falls, or rises. */
+  OneFalls = 4020,
   /** Sometimes doubles a wave. */
   DoubleWave = 4060,
+  OneRises = 5000,
   /** Coin bags are of level 4. */
   GreatCoinBags = 5120,
   /** The shark's: it eats what is merged into it, and grows with every meal. */
@@ -44,6 +66,7 @@ export enum BuffId {
   MoreLayers = 10500,
   /** Its owner's blade sweeps. */
   Sweeps = 12600,
+  RingIsQuick = 13202,
   /** Lets the ring save its owner a second time. */
   SavesTwice = 13203,
   /** Lets spears side by side strike twice. */
@@ -51,6 +74,8 @@ export enum BuffId {
   /** Of the demons' blessing, and what the owner of a ring gets in its place. */
   DemonCard = 20003,
   DemonCardForRing = 20007,
+  /** Also brings more things of level 2. */
+  MoreLevelTwoToo = 30010,
   /** Marks a copy, until it rises. */
   Copied = 50000,
   /** Its owner brings armour into the wave. */
@@ -124,15 +149,3 @@ export enum LevelId {
   LastTide = 4002,
   SecondDragonWar = 7100,
 }
-
-/** The table of each. */
-export const idLists = {
-  Buff: BuffId,
-  BagSkill: SkillId,
-  RoleUnlock: RoleId,
-  EquipMergeLv: MergeId,
-  Monster: MonsterId,
-  PoolList: PoolId,
-  PayShop: PayId,
-  MiniGameLv: LevelId,
-};

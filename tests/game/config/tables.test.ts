@@ -108,6 +108,12 @@ test.each([
     { dropExpRatio: [[43, 1, 100, 999]] },
     'MiniMonsterLv 8000010.dropExpRatio: there is no MiniGameBuff 999',
   ],
+  [
+    'a row for which code asks',
+    'CurrencyConfig',
+    { id: 99999 },
+    'CurrencyConfig: there is no row 1, for which code asks as Energy',
+  ],
   ['a key that stands there twice', 'PoolList', { id: 2 }, 'PoolList: 2 stands there twice'],
   [
     'a pool with a weight too few',

@@ -13,10 +13,18 @@ import type { PackWorld } from '../PackWorld';
 const { A, B, S } = GameSeting.RarityType;
 const BETTER: readonly number[] = [B, A, S];
 /** Cards that mean nothing without the ring. */
-const FOR_RING = [13202, 13203];
+const FOR_RING = [BuffId.RingIsQuick, BuffId.SavesTwice];
 
 /** They act when the pack opens again: in a run against the clock it never does. */
-const AT_THE_PACK = [3063, 3080, 3081, 3082, 5000, 5120, 30010];
+const AT_THE_PACK = [
+  BuffId.OneRisesWhenFull,
+  BuffId.MergesPay,
+  BuffId.Interest,
+  BuffId.SellsRow,
+  BuffId.OneRises,
+  BuffId.GreatCoinBags,
+  BuffId.MoreLevelTwoToo,
+];
 
 /** Stronger blows of armour, which strikes in the chapters only: here it has no shots, and but for the ring no damage. */
 function isIdle({ skillId, attr }: BuffRow): boolean {

@@ -25,7 +25,7 @@ const TRIPLES = [31, 32, 33, 34, 35, 36];
 const PATIENCE = 5;
 
 /** Buffs of the home: more things of level 2. */
-const MORE_LEVEL_TWO = [3001, 30010];
+const MORE_LEVEL_TWO = [BuffId.MoreLevelTwo, BuffId.MoreLevelTwoToo];
 /** A weapon is likelier in the first offer. */
 const WEAPON_BONUS = 20;
 
