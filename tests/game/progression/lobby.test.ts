@@ -84,11 +84,18 @@ it('what comes late doesn’t open over a fight, but when the player is back', a
   load.release();
   await stage.seconds(1);
   expect([started, UIManager.getView(SIGN_IN), UIManager.getView(GET_ENERGY)]).toEqual([[1], null, null]);
-  // As the fight's scene does to the lobby, when it comes and goes.
-  const lobby = menu();
-  lobby.hide();
-  lobby.show();
-  await stage.seconds(1);
+  // As the fight's scene does to what holds the lobby, when it comes and goes.
+  const holder = menu().node.parent!;
+  const goAndComeBack = async () => {
+    holder.active = false;
+    await stage.frame();
+    holder.active = true;
+    await stage.seconds(1);
+  };
+  await goAndComeBack();
+  expect(UIManager.getView(SIGN_IN)).toBeNull();
+  Notifier.send(ListenID.Fight_BackToMain);
+  await goAndComeBack();
   expect(UIManager.getView(SIGN_IN)).not.toBeNull();
   UIManager.Close(SIGN_IN);
   await stage.seconds(1);

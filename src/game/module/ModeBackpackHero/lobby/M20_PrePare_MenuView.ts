@@ -55,7 +55,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     greet();
   }
 
-  override onShow(): void {
+  /** Also when a fight has left, which covers only what holds this page. */
+  override onEnable(): void {
     greetLate();
   }
 

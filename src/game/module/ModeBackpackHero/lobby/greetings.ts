@@ -2,6 +2,7 @@ import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { GuideStep } from '../guideSteps';
@@ -33,17 +34,20 @@ export function greet(): void {
 }
 
 /** What was to come by itself when a fight began, and hadn't. */
-let late: typeof UIManager.queue = [];
+const late: typeof UIManager.queue = [];
 
 /** A fight begins: it would open over that, and waits until the player is back. */
 export function putOffGreetings(): void {
   const { queue } = UIManager;
-  late = queue.filter(({ type }) => !UIManager.getView(type));
-  for (const entry of late) queue.delete(entry);
-  for (const { type } of late) UIManager.callOff(type);
+  const coming = queue.filter(({ type }) => !UIManager.getView(type));
+  for (const entry of coming) queue.delete(entry);
+  for (const { type } of coming) UIManager.callOff(type);
+  late.push(...coming);
 }
 
 export function greetLate(): void {
+  // Between two fights the lobby stands behind the curtain.
+  if (Game.getCutMode() !== Game.Mode.NONE) return;
   for (const { type, args, sort } of late.splice(0)) UIManager.OpenInQueue(type, args, sort);
 }
 
