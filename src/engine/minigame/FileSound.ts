@@ -1,14 +1,12 @@
 import type { AudioClip } from '../assets';
 import type { AudioHost } from '../core/host';
 import { log } from '../core/log';
+import { LATEST } from '../screen/Sound';
 import { type MiniPlayer, mini } from './api';
 import { ask } from './files';
 import type { SoundSource } from './openSound';
 import { Players } from './players';
 import { renderBeside } from './renderBeside';
-
-/** An effect whose sound is ready later than this after it was asked for would only confuse. */
-const LATEST_MS = 300;
 
 interface Effect {
   player: MiniPlayer | null;
@@ -116,7 +114,7 @@ export class FileSound implements AudioHost {
     const effect = this.effects.get(handle);
     if (!effect) return;
     const { loop, volume } = effect;
-    const isLate = Date.now() - asked > LATEST_MS && !loop;
+    const isLate = Date.now() - asked > LATEST * 1000 && !loop;
     const end = () => this.endEffect(handle);
     if (src && !isLate && !this.isAway) {
       effect.player = this.players.play(src, loop, volume * this.effectsVolume, end);

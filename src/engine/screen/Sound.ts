@@ -3,8 +3,9 @@ import type { AudioHost } from '../core/host';
 import { log } from '../core/log';
 import { RepeatRates } from './RepeatRates';
 
-/** An effect whose sound is ready later than this after it was asked for would only confuse. */
-const LATEST = 0.3;
+/** Seconds: an effect whose sound is ready later than this after it was asked for would only confuse. */
+export const LATEST = 0.3;
+
 /** What plays, and what makes the sounds. */
 export interface SoundDevice {
   open(): AudioContext;
