@@ -30,7 +30,7 @@ export const Machine = ({ name, ground, setting, children }: MachineProps) => (
   <node name={name}>
     {setting}
     {/* As far as the camera looks for who is coming. */}
-    <node size={[2250, 2700]}>
+    <node size={[2250, 2030]} scale={4 / 3}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
     <node size={[768, BOARD.top - BOARD.bottom]} y={(BOARD.top + BOARD.bottom) / 2}>

@@ -33,7 +33,7 @@ export const smallModes: Texts = {
   '拖动巨龙，选更好的门': 'Drag the dragon to the better gate',
   你的龙太小了: 'Your dragon was too small',
   用子弹挡住僵尸: 'Shoot the zombies in time',
-  '拖动手，把子弹扔进门': 'Drag the hand, drop bullets into gates',
+  '拖动手，跟着红色的门': 'Drag the hand along with the red gate',
 
   '别让球落空，跳进终点的篮子': 'Miss no row, reach the basket',
   '拖动地板，接住小球': 'Drag the floor under the ball',

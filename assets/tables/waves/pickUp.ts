@@ -50,7 +50,7 @@ const levels: Level[] = [
     ],
   },
   {
-    hp: 110,
+    hp: 160,
     rounds: [
       [crowd, 2, 5],
       [runners, 8, 1.2],

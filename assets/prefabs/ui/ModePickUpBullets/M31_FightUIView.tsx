@@ -8,7 +8,7 @@ export default (
     name="M31_FightUIView"
     view={<M31_FightUIView />}
     goal="用子弹挡住僵尸"
-    hint="拖动手，把子弹扔进门"
+    hint="拖动手，跟着红色的门"
     hintY={95}
     handY={395}
   >
