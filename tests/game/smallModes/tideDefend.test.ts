@@ -31,15 +31,15 @@ it('shots turn a loss into a gain, and no gate takes the last damage', async () 
   const { mainRole } = await open(4000);
   const loss = new GateSide([DAMAGE, Sign.Minus, 3]);
   const seen = [];
-  for (; loss.hits < 5; loss.hits++) seen.push(loss.read().amount);
+  for (; loss.hits < 5; loss.hits++) seen.push(loss.getChangeBuffNum().amount);
   // At nothing it skips to the first gain.
   expect(seen).toEqual([-2, -1, 1]);
   const skill = mainRole!.firstSkill!;
-  new GateSide([DAMAGE, Sign.Minus, 999]).give(skill, { amount: -998, sign: Sign.Minus, text: '' });
+  new GateSide([DAMAGE, Sign.Minus, 999]).setRealValue(skill, { amount: -998, sign: Sign.Minus, text: '' });
   expect(skill.skillCfg.dam).toBe(1);
   const most = new GateSide([SHOTS, Sign.Plus, 1]);
   most.hits = 40;
-  expect(most.read().amount).toBe(8);
+  expect(most.getChangeBuffNum().amount).toBe(8);
 });
 
 it('a level is lost once, played again, and won when all have come and gone', async () => {

@@ -83,6 +83,15 @@ export class TideDefendModel extends MVC.BaseModel implements CardDealer {
     return elapsed > 0 && elapsed < FRESH;
   }
 
+  bShowAdNew(level: number): boolean {
+    return this.bShowAd(level);
+  }
+
+  /** Damage is shown in all levels. */
+  bShowMonsterBlob(): boolean {
+    return true;
+  }
+
   /** Minutes until a level that was left can be played again. */
   minutesToRest(level: number): number {
     return this.bShowAd(level) ? Math.ceil((FRESH - this.secondsSinceLeft(level)) / 60) : 0;

@@ -27,6 +27,10 @@ export class LevelHud extends FightUIView {
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
+    this.changeToch(on);
+  }
+
+  changeToch(on: boolean): void {
     this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
   }
 

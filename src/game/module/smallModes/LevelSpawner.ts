@@ -59,13 +59,22 @@ export class LevelSpawner extends BronMonsterManger {
   }
 
   protected get isFieldEmpty(): boolean {
-    return this.game.monsterMap.map.size === 0;
+    return this.survivalMonsterNum === 0;
   }
 
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE || !this.game.mainRole?.isActive) return;
     this.checkAddMonster(dt);
+    this.checkMonDe();
+  }
+
+  /** The round is over when nobody is left. */
+  checkMonDe(): void {
     if (this.isSpent && this.isFieldEmpty) this.endRound();
+  }
+
+  get survivalMonsterNum(): number {
+    return this.game.monsterMap.map.size;
   }
 
   checkAddMonster(dt: number): void {

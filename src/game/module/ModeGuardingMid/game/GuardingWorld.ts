@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import { MODES } from '#game/config/modes';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
@@ -23,8 +24,12 @@ export class GuardingWorld extends LaneWorld {
 
   protected override async setUp(): Promise<void> {
     this.mode.miniGameCfg = this.miniGameCfg;
-    await Promise.all([this.bringHero(MGuardingRole, HERO), this.createRolePet()]);
+    await Promise.all([this.createRole(HERO), this.createRolePet()]);
     this.addSpawner(SpawningMgr);
+  }
+
+  createRole(place: Point): Promise<MGuardingRole> {
+    return this.bringHero(MGuardingRole, place);
   }
 
   protected override isThreat(monster: Monster): boolean {

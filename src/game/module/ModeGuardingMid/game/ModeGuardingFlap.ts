@@ -32,6 +32,10 @@ export class ModeGuardingFlap extends LaneProp {
 
   override init(): void {
     super.init();
+    this.showBuffInfo();
+  }
+
+  showBuffInfo(): void {
     const [sign = 0] = this.lvCfg.dropRatio ?? [];
     this.lbNum.string = this.shots ? SIGNS[sign] + this.shots : '';
   }

@@ -52,6 +52,10 @@ export class ModeGuardingPail extends LaneProp {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
+    this.upMonHp();
+  }
+
+  upMonHp(): void {
     const hp = Math.max(0, Math.ceil(this.curHp + this.curArmor));
     if (hp === this.shownHp) return;
     this.shownHp = hp;

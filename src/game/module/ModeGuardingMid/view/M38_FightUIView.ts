@@ -19,6 +19,10 @@ export class M38_FightUIView extends LevelHud {
   }
 
   override update(): void {
+    this.updateProgress();
+  }
+
+  updateProgress(): void {
     const hero = this.game?.mainRole;
     if (hero?.isActive) this.my_progressbar.progress = hero.curHp / hero.property!.cut.hp;
   }

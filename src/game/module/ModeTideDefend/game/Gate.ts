@@ -48,7 +48,7 @@ export abstract class Gate extends MonsterTidal {
 
   /** What its sides give at the moment. */
   get worth(): Worth[] {
-    return this.sides.map((side) => side.read());
+    return this.sides.map((side) => side.getChangeBuffNum());
   }
 
   /** Its art is the prefab's own. */
@@ -67,6 +67,9 @@ export abstract class Gate extends MonsterTidal {
 
   abstract showBuffLayer(): void;
 
+  /** The turret stands below it. */
+  abstract reachPos(): void;
+
   /** Shots change it, but don't break it. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
@@ -78,9 +81,9 @@ export abstract class Gate extends MonsterTidal {
     return hurt;
   }
 
-  protected showSide(side: GateSide | undefined, label: Label, plate: Sprite): void {
+  protected setBuffInfo(side: GateSide | undefined, label: Label, plate: Sprite): void {
     if (!side) return;
-    const { amount, text } = side.read();
+    const { amount, text } = side.getChangeBuffNum();
     label.string = text;
     const picture = amount > 0 ? PLATES.gain : PLATES.loss;
     if (this.plates.get(plate) === picture) return;
@@ -88,13 +91,13 @@ export abstract class Gate extends MonsterTidal {
     void Manager.loader.loadSpriteToSprit(picture, plate, this.node);
   }
 
-  /** The turret takes it, and the gate is gone. */
-  protected give(side: GateSide | undefined): void {
+  /** The turret has it, and the gate is gone. */
+  protected take(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
     if (side && !side.isEmpty && skill) {
-      const worth = side.read();
-      side.give(skill, worth, this.lvCfg.attackSpeedWeaken);
+      const worth = side.getChangeBuffNum();
+      side.setRealValue(skill, worth, this.lvCfg.attackSpeedWeaken);
       this.showTips(worth);
       role.node.emit(ListenID.M34_GetBuff);
     }

@@ -52,7 +52,7 @@ export class GateSide {
   }
 
   /** Sides whose amount is spread are drawn anew each time. */
-  read(): Worth {
+  getChangeBuffNum(): Worth {
     const { name, attr } = this.buff;
     const [, written, , spread = 0] = this.row as [number, Sign, number, number?];
     const value = spread
@@ -77,7 +77,7 @@ export class GateSide {
   }
 
   /** Changes the skill for the rest of the fight. `weakening` keeps more of the old interval, the larger it is. */
-  give(skill: BaseSkill, { amount, sign }: Worth, weakening = 1): void {
+  setRealValue(skill: BaseSkill, { amount, sign }: Worth, weakening = 1): void {
     const own = skill.skillCfg;
     const isSum = sign === Sign.Plus || sign === Sign.Minus;
     const size = Math.abs(amount);

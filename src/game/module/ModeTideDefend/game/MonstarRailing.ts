@@ -46,8 +46,8 @@ export class MonstarRailing extends Gate {
 
   override showBuffLayer(): void {
     const [left, right] = this.sides;
-    this.showSide(left, this.leftBlod, this.sprLeftBold);
-    this.showSide(right, this.rightBlod, this.sprRightBold);
+    this.setBuffInfo(left, this.leftBlod, this.sprLeftBold);
+    this.setBuffInfo(right, this.rightBlod, this.sprRightBold);
     this.setPro(left && right ? left.hits - right.hits : 0);
   }
 
@@ -72,7 +72,10 @@ export class MonstarRailing extends Gate {
   }
 
   protected override disMonster(turret: MTideDefendRmod): void {
-    if (this.node.y > turret.haedPosition.y) return;
-    this.give(this.sides[turret.node.x < this.spr2.x ? 0 : 1]);
+    if (this.node.y <= turret.haedPosition.y) this.reachPos();
+  }
+
+  override reachPos(): void {
+    this.take(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
   }
 }

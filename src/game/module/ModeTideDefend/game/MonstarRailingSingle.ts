@@ -28,11 +28,15 @@ export class MonstarRailingSingle extends Gate {
   }
 
   override showBuffLayer(): void {
-    this.showSide(this.sides[0], this.leftBlod, this.sprLeftBold);
+    this.setBuffInfo(this.sides[0], this.leftBlod, this.sprLeftBold);
   }
 
   protected override disMonster(turret: MTideDefendRmod): void {
-    if (turret.position.distance(this.position) < REACH) this.give(this.sides[0]);
+    if (turret.position.distance(this.position) < REACH) this.reachPos();
     else if (this.node.y < turret.haedPosition.y + MISSED) this.removeEntityToUpdate();
+  }
+
+  override reachPos(): void {
+    this.take(this.sides[0]);
   }
 }

@@ -1,5 +1,6 @@
 import { component, log, Node, type Point } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import type { Route } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
@@ -47,15 +48,24 @@ export class SpawningMgr extends LaneSpawner {
       log.error('路径为空', entry.name);
       return;
     }
+    this.addDragonByindex([way], entry);
+  }
+
+  addDragonByindex(ways: Route[], entry: WaveEntry): void {
+    this.createDragon(ways, this.dragonIndex, entry);
+    this.dragonIndex++;
+  }
+
+  createDragon(ways: Route[], index: number, entry: WaveEntry): MonstarTideDragon {
     const { game } = this;
-    const holder = game.gameNode.getORaddChildByName(`Chains_${this.dragonIndex}`);
+    const holder = game.gameNode.getORaddChildByName(`Chains_${index}`);
     const dragon = holder.addChild(new Node('Chains')).addComponent(MonstarTideDragon);
     dragon.baglvCfg = entry;
     dragon.init();
-    dragon.setInfo(this.dragonIndex, [way]);
+    dragon.setInfo(index, ways);
     CompManager.Instance.registerComp(dragon);
     game.chainsList.push(dragon);
-    this.dragonIndex++;
+    return dragon;
   }
 
   /** A dragon whose sections are still coming counts, too. */

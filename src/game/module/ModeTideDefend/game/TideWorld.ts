@@ -1,3 +1,4 @@
+import type { Point } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
@@ -28,8 +29,12 @@ export class TideWorld extends LaneWorld {
     const { mode, miniGameCfg } = this;
     mode.miniGameCfg = miniGameCfg;
     if (mode.bShowMatrix(miniGameCfg)) Manager.setGroupMatrixByStr('Monsetr', 'Role', true);
-    await this.bringHero(MTideDefendRmod, TURRET);
+    await this.createRole(TURRET);
     this.addSpawner(SpawningMgr);
+  }
+
+  createRole(place: Point): Promise<MTideDefendRmod> {
+    return this.bringHero(MTideDefendRmod, place);
   }
 
   protected override isThreat(monster: Monster): boolean {
