@@ -1,6 +1,5 @@
 import type { FieldValue } from '#engine/prefab/PrefabData';
-import type { AssetUse } from '../tables/checkTables';
-import { openUses } from '../tables/openUses';
+import { missingUses } from '../tables/missingUses';
 import { BuildCache } from './BuildCache';
 import { checkModes } from './checkModes';
 import { codePaths } from './codePaths';
@@ -17,9 +16,9 @@ const SMALL_TABLE = 40_000;
 
 /**
  * Turns `assets/` into what the game loads: files, and a manifest that lists them by path. One broken source does not
- * keep the others from being built; all of them are named in the error at the end. Gives what is named but missing.
+ * keep the others from being built; all of them are named in the error at the end.
  */
-export async function buildAssets(dir: string, format: PageFormat): Promise<AssetUse[]> {
+export async function buildAssets(dir: string, format: PageFormat): Promise<void> {
   const output = new Output(dir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
   // Apart, so that builds of two formats don't drop each other's pages.
@@ -44,13 +43,18 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<Asse
   addPrefabs(output, prefabs);
   output.problems.push(...checkModes((path) => output.has(path)));
 
-  const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
-  const open = openUses([...tables.uses, ...output.uses(), ...inCode], (path) => output.has(path));
+  // A source that fails would be missed by all who name it.
+  if (output.problems.length === 0) output.problems.push(...findMissing(tables, output));
   output.finish();
   cache.prune();
   pages.prune();
   if (output.problems.length > 0) throw new Error(output.problems.join('\n'));
-  return open;
+}
+
+function findMissing({ uses }: CompiledTables, output: Output): string[] {
+  const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
+  const missing = missingUses([...uses, ...output.uses(), ...inCode], (path) => output.has(path));
+  return missing.map(({ kind, name, where }) => `${where}: there is no ${kind} ${name}`);
 }
 
 /** What the title shows is downloaded before anything else, so it travels alone. */

@@ -6,6 +6,14 @@ import { sourceFiles } from './sources';
 const COMMENT = /^\s*(\/\/|\/?\*)/;
 const PATH = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
 
+/** Views of modes and features that are still to come, and whose callers stand already. */
+const TO_COME = [
+  'ui/common/CommonTipsView',
+  'ui/common/CommonGetResourceConfirmView',
+  'ui/ModeCatGame/M3_FighMoneyView',
+  'ui/ModeHide/M4_SelectRoleView',
+];
+
 /** The paths that stand in the game's code: whole, or up to what the code puts in or adds. */
 export function codePaths(): AssetUse[] {
   return sourceFiles('src/game', /\.ts$/).flatMap(({ file }) =>
@@ -14,11 +22,13 @@ export function codePaths(): AssetUse[] {
       .flatMap((line, i) =>
         COMMENT.test(line)
           ? []
-          : [...line.matchAll(PATH)].map(([, name]) => ({
-              kind: kindOf(name),
-              name,
-              where: `${file}:${i + 1}`,
-            })),
+          : [...line.matchAll(PATH)]
+              .filter(([, name]) => !TO_COME.includes(name))
+              .map(([, name]) => ({
+                kind: kindOf(name),
+                name,
+                where: `${file}:${i + 1}`,
+              })),
       ),
   );
 }

@@ -26,6 +26,7 @@ function amountText(attribute: Attribute, amount: number): string {
 /** The line that a card shows for one effect. */
 export function describe(attribute: Attribute, amount: number): string {
   const phrase = phrases[attribute];
-  if (!phrase) throw new Error(`no card text for attribute ${Attribute[attribute]}`);
+  if (!phrase)
+    throw new Error(`facts/effects.ts has no phrase for cards with the attribute ${Attribute[attribute]}`);
   return phrase.replace('%s', amountText(attribute, amount));
 }
