@@ -20,8 +20,7 @@ const tests: Check[] = [
     name: 'Tests',
     command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT}`,
   },
-  // Beside the tests, on few cores.
-  { name: 'Play', command: 'CREW=2 tsx tools/play/run.ts --once' },
+  { name: 'Play', command: 'tsx tools/play/run.ts --once' },
 ];
 
 /** npm put the packages' commands on the path. */
@@ -45,6 +44,8 @@ function run({ name, command }: Check): Promise<boolean> {
 rmSync(REPORT, { force: true });
 const results = await Promise.all(checks.map(run));
 process.env.ASSETS_BUILT = '1';
+// Whoever plays leaves the other cores to the tests.
+process.env.CREW ??= '2';
 results.push(...(await Promise.all(tests.map(run))));
 
 const failedChecks = results.filter((fine) => !fine).length;

@@ -40,7 +40,8 @@ interface ViewProps {
 type WorldClass = new (param: LevelParam) => LevelWorld;
 
 /** Prefabs hold names. */
-function nameOf(world: WorldClass): string {
+function nameOf(world: WorldClass | undefined): string {
+  if (!world) throw new Error('needs the world of its fight, or a view of its own that makes one');
   const name = classNameOf(world);
   if (classByName(name) !== world) throw new Error(`class ${name} is not registered with @component`);
   return name;
@@ -68,7 +69,7 @@ interface LevelFieldProps extends ViewProps {
 /** The scene of a small mode: the fight's layers, and above them what stands in the same space. */
 export const LevelField = ({ name = 'LevelScene', view, world, hasFront, children }: LevelFieldProps) => (
   <node name={name} size={SCREEN}>
-    {view ?? <LevelScene world={nameOf(world!)} />}
+    {view ?? <LevelScene world={nameOf(world)} />}
     <node name="gameNode">
       {LAYERS.map((layer) => (
         <node name={layer}>{hasFront && layer === 'behitUI' && <Danger />}</node>

@@ -31,7 +31,7 @@ import { attempt } from './attempt';
 import { modeCode } from './modeCode';
 
 /**
- * Every feature's controller, all made once at start. A small mode without one is opened by its row alone. The order is behaviour: of two listeners with equal priority the
+ * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
  * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
@@ -64,6 +64,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
 export function ModuleLauncher(): void {
   // The app builds report in their own way.
   const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
+  /** The modes whose controllers stand in the list; all others are opened by their rows alone. */
   const opened = new Set<Mode | undefined>();
   for (const Controller of all) {
     void attempt(Controller.name, () => {
