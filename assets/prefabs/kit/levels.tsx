@@ -89,17 +89,19 @@ export const FieldEdges = ({ y = 0 }: { y?: number }) => (
   </node>
 );
 
-/** The ground of a small mode that counts from the screen's lower edge. */
+/** The ground of a small mode that counts from the screen's lower edge; `y` is that edge where it counts from the middle. */
 export const LaneGround = ({
   name,
   ground,
+  y = 0,
   children,
 }: {
   name: string;
   ground: string;
+  y?: number;
   children?: Children;
 }) => (
-  <node name={name}>
+  <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
