@@ -20,8 +20,8 @@ export const items: Texts = {
   周活跃: 'Weekly Points',
   金矿: 'Gold Mine',
   宝箱: ['Chests', 'Rương', '宝箱', '상자'],
-  高级宝箱: 'Royal Chest',
-  免广告礼包: 'Ad Ticket Pack',
+  高级宝箱: ['Royal Chest', 'Rương hoàng gia', '豪華な宝箱', '고급 상자'],
+  免广告礼包: ['Ad Ticket Pack', 'Gói vé quảng cáo', '広告チケットパック', '광고 티켓 꾸러미'],
   战斗奖励: 'Battle Reward',
 
   普通装备碎片: 'Common Shards',

@@ -18,7 +18,7 @@ const names: Texts = {
 /** Tables build long series of texts by rule: these translate them by the same rule. */
 const patterns: [source: RegExp, translation: Translation][] = [
   [/^屠龙第(\d+)章$/, ['Chapter $1', 'Chương $1', '第$1章', '제$1장']],
-  [/^观看(\d+)次视频$/, 'Watch $1 videos'],
+  [/^观看(\d+)次视频$/, ['Watch $1 videos', 'Xem $1 video', '動画を$1回見る', '영상 $1회 보기']],
   [/^(.+)碎片$/, ['$1 Shards', 'Mảnh $1', '$1のかけら', '$1 조각']],
   [/^(.+)·(.+)$/, ['$1: $2', '$1: $2', '$1・$2', '$1: $2']],
 

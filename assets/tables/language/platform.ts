@@ -32,10 +32,15 @@ export const platform: Texts = {
   '把游戏添加到桌面，每日领取奖励': 'Keep the game on your home screen for a gift a day',
   '把游戏设为常用，领取奖励': 'Add the game to your favorites for a gift',
 
-  '提示(模拟分享)': 'Share (Demo)',
-  把游戏分享给好友: 'Share the game with friends',
-  分享成功: 'Shared!',
-  分享失败: 'Not shared',
+  '提示(模拟分享)': ['Share (Demo)', 'Chia sẻ (thử)', 'シェア (デモ)', '공유 (데모)'],
+  把游戏分享给好友: [
+    'Share the game with friends',
+    'Chia sẻ trò chơi với bạn bè',
+    '友だちにシェアしよう',
+    '친구에게 게임을 공유하세요',
+  ],
+  分享成功: ['Shared!', 'Đã chia sẻ!', 'シェアした！', '공유했어요!'],
+  分享失败: ['Not shared', 'Chưa chia sẻ', 'やめる', '안 했어요'],
   ID已复制到剪贴板: 'ID copied',
   ID已成功复制到剪贴板: 'ID copied',
   ID未能将文本复制到剪贴板: 'The ID could not be copied',
@@ -59,7 +64,12 @@ export const platform: Texts = {
   隐私政策: 'Privacy Policy',
   用户协议: 'Terms of Use',
   是否退出: 'Leave?',
-  '退出战斗不会获得任何奖励，确定退出吗？': 'You will lose all rewards of this battle. Leave anyway?',
+  '退出战斗不会获得任何奖励，确定退出吗？': [
+    'You will lose all rewards of this battle. Leave anyway?',
+    'Thoát bây giờ sẽ không có thưởng. Vẫn thoát?',
+    '今やめると報酬はありません。やめますか？',
+    '지금 나가면 보상이 없어요. 나갈까요?',
+  ],
   '清除缓存，此操作将退出游戏并需自行重启，请确认是否继续操作':
     'This clears the cache and closes the game. You will have to open it again. Go on?',
 };

@@ -2,23 +2,23 @@ import type { Texts } from './texts';
 
 /** Goods, prices, gifts and codes. */
 export const shop: Texts = {
-  每日商店: 'Daily Shop',
+  每日商店: ['Daily Shop', 'Cửa hàng ngày', 'デイリーショップ', '일일 상점'],
   免广告券: 'Ad Tickets',
-  一堆金币: 'Pile of Coins',
-  一袋金币: 'Bag of Coins',
-  一箱金币: 'Chest of Coins',
+  一堆金币: ['Pile of Coins', 'Đống xu', 'コインの山', '코인 더미'],
+  一袋金币: ['Bag of Coins', 'Túi xu', 'コイン袋', '코인 자루'],
+  一箱金币: ['Chest of Coins', 'Rương xu', 'コイン箱', '코인 상자'],
   广告券1: '10 Ad Tickets',
   广告券2: '30 Ad Tickets',
   广告券3: '60 Ad Tickets',
   免广告券1: '10 Ad Tickets',
   免广告券2: '30 Ad Tickets',
   免广告券3: '60 Ad Tickets',
-  广告券礼包: 'Ad Ticket Pack',
+  广告券礼包: ['Ad Ticket Pack', 'Gói vé quảng cáo', '広告チケットパック', '광고 티켓 꾸러미'],
   新手礼包: ['Starter Pack', 'Gói tân thủ', 'スターターパック', '스타터 팩'],
   '30天月卡': '30-Day Pass',
   永久月卡: 'Forever Pass',
-  普通箱子: 'Common Chest',
-  高级箱子: 'Royal Chest',
+  普通箱子: ['Common Chest', 'Rương thường', '普通の宝箱', '일반 상자'],
+  高级箱子: ['Royal Chest', 'Rương hoàng gia', '豪華な宝箱', '고급 상자'],
   招募一次: 'Recruit x1',
   招募10次: 'Recruit x10',
 
@@ -74,7 +74,12 @@ export const shop: Texts = {
   设置桌面: 'Add to Home',
   设置常用: 'Add to Favorites',
 
-  '是否使用广告券跳过广告?': 'Use an Ad Ticket to skip the video?',
+  '是否使用广告券跳过广告?': [
+    'Use an Ad Ticket to skip the video?',
+    'Dùng vé để bỏ qua video?',
+    'チケットで動画をスキップする？',
+    '티켓으로 영상을 건너뛸까요?',
+  ],
   已开启无广模式: 'Ads are off now',
   '暂不支持，请使用安卓手机充值': 'Not available here. Please use an Android phone.',
   '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈':

@@ -2,15 +2,15 @@ import type { Texts } from './texts';
 
 /** The mini games. */
 export const smallModes: Texts = {
-  飞刀模式: 'Knife Duel',
-  让子弹飞: 'Bullet Rain',
+  飞刀模式: ['Knife Duel', 'Đấu dao', 'ナイフ対決', '칼 던지기'],
+  让子弹飞: ['Bullet Rain', 'Mưa đạn', '弾の雨', '총알 비'],
   坚持时间: 'Time held',
   消灭敌人: 'Enemies beaten',
-  弹来弹去: 'Bouncy Shots',
-  末日屠龙: 'Dragon Hunt',
-  尸潮防线: 'Horde Defense',
-  一弹射穿: 'One Shot',
-  全军出击: 'All Out Attack',
+  弹来弹去: ['Bouncy Shots', 'Đạn nảy', '跳弾', '튕기는 총알'],
+  末日屠龙: ['Dragon Hunt', 'Săn rồng', 'ドラゴン狩り', '용 사냥'],
+  尸潮防线: ['Horde Defense', 'Chặn thây ma', 'ゾンビ防衛', '좀비 방어'],
+  一弹射穿: ['One Shot', 'Một phát', '一発勝負', '한 발 승부'],
+  全军出击: ['All Out Attack', 'Toàn quân', '全軍出撃', '전군 출격'],
   龙神战争: 'Dragon War',
   龙神试炼: 'Dragon Trial',
   守中路: 'Hold the Middle',
