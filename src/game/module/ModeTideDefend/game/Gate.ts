@@ -1,4 +1,5 @@
 import { component, field, Label, Sprite, Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -99,6 +100,7 @@ export abstract class Gate extends MonsterTidal {
       const worth = side.getChangeBuffNum();
       side.setRealValue(skill, worth, this.lvCfg.attackSpeedWeaken);
       this.showTips(worth);
+      Manager.audio.playAudio(worth.amount > 0 ? SoundDefine.ui_mergelv2 : SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }
     this.removeEntityToUpdate();
