@@ -1,11 +1,6 @@
-import { SoundDefine } from '#game/config/SoundDefine';
-import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
-import type { FightWorld } from '#game/module/fight/world/FightWorld';
-
-const BLAST = 'bones/skill/fx_sdq_explosion2';
-const SHAKE = 2;
+import type { LevelWorld } from './LevelWorld';
 
 /** The line that no enemy may cross: it glows while one comes near, and bursts where one has crossed it. */
 export class FrontLine {
@@ -14,7 +9,7 @@ export class FrontLine {
   private nearest: Monster | null = null;
 
   constructor(
-    private readonly world: FightWorld,
+    private readonly world: LevelWorld,
     /** Whoever it isn't is let pass. */
     private readonly isEnemy: (monster: Monster) => boolean,
   ) {
@@ -34,11 +29,6 @@ export class FrontLine {
 
   /** The fight is lost: there he came through. */
   showBreach(): void {
-    const { world, nearest } = this;
-    if (!nearest) return;
-    const { x, y } = nearest.bodyPosition;
-    void world.showEffectByPath(BLAST, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.8 });
-    world.gameCamera.startShake(SHAKE, 2);
-    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+    if (this.nearest) this.world.showBlast(this.nearest.bodyPosition);
   }
 }

@@ -23,6 +23,8 @@ export interface LevelParam {
 /** Half of the field, which is as wide as the narrowest screen, and the share of it in which things appear. */
 export const HALF_WIDTH = 375;
 const INNER = 0.8;
+const BLAST = 'bones/skill/fx_sdq_explosion2';
+const SHAKE = 2;
 
 /**
  * The fight of one level of a small mode: its map, its hero, and a camera at rest. It begins when `setUp` has answered;
@@ -134,6 +136,13 @@ export abstract class LevelWorld extends FightWorld {
     const edge = HALF_WIDTH / zoom;
     const { x, y } = this.hero.node;
     this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
+  }
+
+  /** What decides the level is seen, heard and felt. */
+  showBlast({ x, y }: Point, scale = 2): void {
+    void this.showEffectByPath(BLAST, { nodeAttr: { x, y, scale }, delayRemove: 0.8 });
+    this.gameCamera.startShake(SHAKE, SHAKE);
+    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
   }
 
   /** Whoever falls is heard, too. */

@@ -2,9 +2,8 @@ import { type Node, tween, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 
-const BLAST = 'bones/skill/fx_sdq_explosion2';
 /** Where it bursts, from its middle, one after the other. */
 const BURSTS = [
   [-70, 10],
@@ -25,7 +24,7 @@ export class Castle {
 
   /** `node`: where the enemy comes from; its child is what is seen. */
   constructor(
-    private readonly world: FightWorld,
+    private readonly world: LevelWorld,
     private readonly node: Node,
   ) {
     [this.art] = node.children;
@@ -48,16 +47,13 @@ export class Castle {
   burst(): void {
     const { art, node, world } = this;
     this.hasFallen = true;
-    world.gameCamera.startShake(3, 3);
     const middle = node.position;
     tween(art).stopLast().to(FALL, { scaleY: 0.2, opacity: 0 }, { easing: 'sineIn' }).start();
     BURSTS.forEach(([x, y], i) => {
       tween(node)
         .delay(STEP * i)
         .call(() => {
-          const position = middle.add(new Vec2(x, y));
-          void world.showEffectByPath(BLAST, { nodeAttr: { position, scale: 1.6 }, delayRemove: 0.8 });
-          Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+          world.showBlast(middle.add(new Vec2(x, y)), 1.6);
         })
         .start();
     });

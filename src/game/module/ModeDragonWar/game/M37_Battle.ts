@@ -18,7 +18,6 @@ const MOST_SECTIONS = 20;
 /** Its number floats so far above a head. */
 const ABOVE = 150;
 const CLASH = 'bones/skill/fx_sdq_explosion1';
-const END = 'bones/skill/fx_sdq_explosion2';
 
 /** Two dragons whose ways cross: at every meeting both lose as many bodies, and the larger one is left. */
 @component('M37_Battle')
@@ -37,6 +36,10 @@ export class M37_Battle extends Component {
   /** What a meeting costs each side. */
   private reduceCount = 1;
 
+  private get game(): DragonWarWorld {
+    return Game.mgr as DragonWarWorld;
+  }
+
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.M37_DragonCollide, this.dragonCollide, this);
   }
@@ -45,7 +48,7 @@ export class M37_Battle extends Component {
     const { battleBgPath, pathList, roleConfig } = ModeDragonWarModel.instance;
     const looks = roleConfig.spine!.split(';');
     this.node.setActive(true).setPosition(0, 0);
-    void (Game.mgr as DragonWarWorld).pave(this.bg, battleBgPath);
+    void this.game.pave(this.bg, battleBgPath);
     this.bodiesEach = door[2];
     const add = (count: number, side: 0 | 1) => ({
       bodies: count,
@@ -100,17 +103,15 @@ export class M37_Battle extends Component {
 
   private showClash(): void {
     const { x, y } = this.own.dragon!.head.position.lerp(this.enemy.dragon!.head.position, 0.5);
-    void Game.mgr!.showEffectByPath(CLASH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
-    Game.mgr!.gameCamera.startShake(2, 2);
+    void this.game.showEffectByPath(CLASH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
+    this.game.gameCamera.startShake(2, 2);
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 
   private decide(isWon: boolean): void {
     this.isEnd = true;
     const { head, node } = (isWon ? this.enemy : this.own).dragon!;
-    const { x, y } = head;
-    void Game.mgr!.showEffectByPath(END, { nodeAttr: { x, y, scale: 2.5 }, delayRemove: 0.8 });
-    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+    this.game.showBlast(head.position, 2.5);
     node.active = false;
     (isWon ? this.enemyNumber : this.ownNumber).node.active = false;
     endFight(isWon);

@@ -1,4 +1,4 @@
-import { component, field, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
+import { component, field, host, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -249,7 +249,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** They drift over the ground, also while a lock holds the dragon. */
   private updateCloud(): void {
-    if (Math.random() < CLOUD_CHANCE) {
+    if (host.random() < CLOUD_CHANCE) {
       const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
       this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 150, x, y: START });
     }

@@ -21,7 +21,6 @@ import type { PickUpWorld } from './PickUpWorld';
 
 const ATTRIBUTES = { hp: 100, atk: 1 };
 const BAR_SCALE = 1.2;
-const BLAST = 'bones/skill/fx_sdq_explosion2';
 const FLASH = 0.9;
 const FADE = 0.1;
 
@@ -155,10 +154,7 @@ export class MPUBRole extends OrganismBase {
   toDead(): void {
     if (this.isDead) return;
     this.isDead = true;
-    const { x, y } = this.bodyPosition;
-    void this.game!.showEffectByPath(BLAST, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.8 });
-    this.game!.gameCamera.startShake(2, 2);
-    Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
+    this.game!.showBlast(this.bodyPosition);
     this.game!.sendEvent('BatchFail');
     endFight(false);
   }
