@@ -42,6 +42,13 @@ describe('a pickup', () => {
     expect([world.knapsackMgr!.has(COINS.id), goods.isActive]).toEqual([3, false]);
   });
 
+  it('that is noticed while it falls flies to the hero at once', async () => {
+    hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
+    world.newGoodsAm(COINS, { x: 0, y: 500 });
+    await stage.seconds(1.6);
+    expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
+  });
+
   it('out of reach stays, and grants nothing when the fight ends', async () => {
     const goods = await drop(COINS, 900);
     await stage.seconds(3);

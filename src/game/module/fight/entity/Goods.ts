@@ -1,4 +1,4 @@
-import { component, type Node, Sprite, Tween, Vec2 } from '#engine';
+import { component, type Node, Sprite, Tween, tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
@@ -99,6 +99,13 @@ export class Goods extends BaseEntity {
     this.checkTime = targetGap / 1000;
     this.isPickUp = targetGap < this.target.Picking;
     this.jumpFrames = JUMP_FRAMES;
+    if (this.isPickUp) this.endFall();
+  }
+
+  /** It would hold it back on its way. */
+  private endFall(): void {
+    Tween.stopAllByTarget(this.node);
+    tween(this.node).to(0.1, { scale: 1 }).start();
   }
 
   private fly(dt: number): void {
