@@ -142,6 +142,18 @@ const large = (width: number, height: number, art: () => string): Shot =>
   sized(width * LARGER, height * LARGER, () => place(0, 0, LARGER, art));
 const LARGER = 1.4;
 
+const threat = (width: number, height: number, art: () => string): Shot =>
+  sized(
+    width,
+    height,
+    () =>
+      glow(0, -16, width / 2, [
+        [0, INK, 0.55],
+        [0.6, INK, 0.35],
+        [1, INK, 0],
+      ]) + art(),
+  );
+
 const shots: Record<string, Shot> = {
   2: () => dagger(hues.ice, hues.purple),
   3: () => dagger(hues.green, hues.leather),
@@ -183,12 +195,13 @@ const shots: Record<string, Shot> = {
   371: sized(180, 90, crescent),
   381: sized(80, 80, thrown(1018, 0.8)),
   391: sized(60, 190, () => streak(hues.orange.light, 24, 30, 94) + place(0, -2, 1.6, weapons[1019].art)),
-  6640: sized(80, 170, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
-  6660: large(56, 130, () => orb(hues.purple)),
-  6680: large(56, 130, () => place(0, 0, 0.9, () => orb(hues.green))),
-  6700: sized(90, 140, () => place(0, 0, 1.5, () => flame(hues.red, hues.yellow.light))),
-  6740: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.green))),
-  6760: sized(110, 90, () => place(0, 0, 1.3, () => slash(hues.blue))),
+  // The boss's: on grass, so none is green, and each burns a dark hole into it.
+  6640: threat(100, 170, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
+  6660: threat(80, 182, () => place(0, 0, 1.4, () => orb(hues.purple))),
+  6680: threat(80, 140, () => place(0, 0, 1.2, () => flame(hues.orange, hues.yellow.light))),
+  6700: threat(110, 140, () => place(0, 0, 1.5, () => flame(hues.red, hues.yellow.light))),
+  6740: threat(130, 110, () => place(0, 0, 1.3, () => slash(hues.red))),
+  6760: threat(130, 110, () => place(0, 0, 1.3, () => slash(hues.purple))),
 };
 
 const pictures: Record<string, string> = {};
