@@ -122,13 +122,16 @@ const boxes = (
     }),
   );
 
-/** Daily goods: the same five packs of fragments for every piece, once for coins and once for diamonds. */
+/**
+ * Daily goods: the same five packs of fragments for every piece, with their weights for diamonds and for coins. Those for
+ * coins come more often: levels wait for fragments, while coins would lie idle.
+ */
 const packs = [
-  { fragments: 4, weight: 30 },
-  { fragments: 8, weight: 20 },
-  { fragments: 16, weight: 10 },
-  { fragments: 28, weight: 5 },
-  { fragments: 40, weight: 2 },
+  { fragments: 4, weight: 30, forCoins: 70 },
+  { fragments: 8, weight: 20, forCoins: 65 },
+  { fragments: 16, weight: 10, forCoins: 60 },
+  { fragments: 28, weight: 5, forCoins: 55 },
+  { fragments: 40, weight: 2, forCoins: 50 },
 ];
 const fragmentPrice: Record<number, { coins: number; diamonds: number }> = {
   1: { coins: 20, diamonds: 3 },
@@ -157,7 +160,7 @@ const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, place) 
         firstId + i,
         pack.fragments,
         [Item.Coin, coins * pack.fragments, 1],
-        rarity > 2 ? 0 : pack.weight,
+        rarity > 2 ? 0 : pack.forCoins,
       ),
     ),
     ...packs.map((pack, i) =>
