@@ -5,7 +5,7 @@ import { blastOf, bulletOf, equipment, handSkillOf, skillOf, supportOf } from '.
 import { Look } from './facts/looks';
 import { HERO_DAMAGE, shot } from './facts/skills';
 import { thrownThings } from './facts/thrownThings';
-import { ALL, weapons } from './facts/weapons';
+import { ALL, weaponOf } from './facts/weapons';
 
 const ahead = { tartype: SelectType.JoytPos };
 
@@ -18,7 +18,7 @@ const lightning: Partial<BagSkillRow> = {
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
-  const { skill, blast, seeks } = weapons[id];
+  const { skill, inHand: more, blast, seeks } = weaponOf(id);
   const base = { id: skillOf(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
@@ -29,15 +29,15 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: handSkillOf(id), ...(!seeks && ahead) };
+  const inHand = { ...main, id: handSkillOf(id), ...(!seeks && ahead), ...more };
   if (!blast) return [shot(main), shot(inHand)];
-  const { at, ...more } = blast;
+  const { at, ...row } = blast;
   const blastId = blastOf(id);
   const subId: BagSkillRow['subId'] = [[blastId, at, SpawningPos.Current]];
   return [
     shot({ ...main, subId }),
     shot({ ...inHand, subId }),
-    shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...more }),
+    shot({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: ALL, ...row }),
   ];
 });
 

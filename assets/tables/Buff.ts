@@ -17,7 +17,7 @@ import {
   skillOf,
   supportOf,
 } from './facts/equipment';
-import { weapons } from './facts/weapons';
+import { weaponOf } from './facts/weapons';
 import Gameatr from './Gameatr';
 
 /** Spears side by side sometimes strike twice. */
@@ -46,7 +46,7 @@ const skillCards = equipment.map(({ id, name, rarity }) =>
   buff({
     id: skillCardOf(id),
     name,
-    desc: weapons[id].card,
+    desc: weaponOf(id).card,
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
@@ -60,7 +60,7 @@ const skillsOf = ({ id, protects }: Equipment): number[] => [
   skillOf(id),
   handSkillOf(id),
   ...(protects ? [supportOf(id)] : []),
-  ...(weapons[id].blast ? [blastOf(id)] : []),
+  ...(weaponOf(id).blast ? [blastOf(id)] : []),
 ];
 
 const unlockBuffs = equipment.flatMap((piece) =>

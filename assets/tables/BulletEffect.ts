@@ -3,7 +3,7 @@ import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { bulletOf, equipment } from './facts/equipment';
 import { figures, Look } from './facts/looks';
 import { thrownThings } from './facts/thrownThings';
-import { weapons } from './facts/weapons';
+import { weaponOf } from './facts/weapons';
 
 /** The straight shot: most looks differ only in their picture. */
 const PLAIN = 'Bullet_11000';
@@ -15,7 +15,7 @@ const plain = (id: number, picture = id): BulletEffectRow => ({
 
 /** All merge levels of a piece share one look. */
 const shotsOf = (id: number): BulletEffectRow[] =>
-  [1, 2, 3, 4].map((level) => ({ ...plain(bulletOf(id, level), bulletOf(id, 1)), ...weapons[id].shot }));
+  [1, 2, 3, 4].map((level) => ({ ...plain(bulletOf(id, level), bulletOf(id, 1)), ...weaponOf(id).shot }));
 
 /** Shots of the boss dragon bear the number of their skill. */
 const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];

@@ -62,6 +62,11 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
           else if (!valuesOf(to).has(String(id))) problems.push(`${where}: there is no ${to} ${id}`);
         }
       }
+      const broken = Object.keys(row).find((column) => holdsNaN(cell(row, column)));
+      if (broken)
+        problems.push(
+          `${table} ${keyOf(table, row)}.${broken}: no number, as what it is reckoned from is missing`,
+        );
       const fault = rule?.(row, rows, tables);
       if (fault) problems.push(`${table} ${keyOf(table, row)}: ${fault}`);
     }
@@ -69,6 +74,9 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
   problems.push(...checkIds((table, id) => valuesOf(table).has(String(id))));
   return { problems, uses };
 }
+
+const holdsNaN = (value: unknown): boolean =>
+  Array.isArray(value) ? value.some(holdsNaN) : Number.isNaN(value);
 
 const assetKinds: readonly string[] = [
   'picture',

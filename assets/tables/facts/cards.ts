@@ -1,6 +1,6 @@
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipment, RING, skillCardOf, skillOf } from './equipment';
+import { equipment, skillCardOf, skillOf } from './equipment';
 
 /** A card that anybody can draw: one attribute, one amount. */
 export interface GeneralCard {
@@ -67,8 +67,8 @@ const pool = (entries: [id: number, weight: number][]): WeightedIds => [
   entries.map(([, weight]) => weight),
 ];
 
-/** Cards that give a skill; the pieces after the ring are in no fight yet. */
-const skillCards = equipment.filter(({ id }) => id <= RING).map(({ id }) => skillCardOf(id));
+/** Cards that give a skill. */
+const skillCards = equipment.filter(({ undealt }) => !undealt).map(({ id }) => skillCardOf(id));
 
 /** For who has all that a pool is for. */
 const spare: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);

@@ -21,6 +21,8 @@ export interface Equipment {
   /** … which is told there in place of `desc`. */
   packDesc?: string;
   hidden?: true;
+  /** No chapter deals it as a card. */
+  undealt?: true;
 }
 
 const START = { chapter: 0 };
@@ -62,11 +64,11 @@ export const equipment: Equipment[] = [
     cd: 2, shots: 4, pierce: 2, damage: 28 },
   { id: 1016, name: '戒指', desc: '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。', rarity: 4, fragments: 50, grid: Grid.One,
     cd: 1, shots: 3, pierce: 3, damage: 30, protects: 'heal', packDesc: '治疗主角，还让相邻的武器更容易暴击。' },
-  { id: 1017, name: '武士刀', desc: '一刀下去，风都断了。', rarity: 3, ...HIDDEN, grid: Grid.TwoUp,
+  { id: 1017, name: '武士刀', desc: '一刀下去，风都断了。', rarity: 3, ...HIDDEN, undealt: true, grid: Grid.TwoUp,
     cd: 2, shots: 1, pierce: 900, damage: 55 },
-  { id: 1018, name: '乾坤圈', desc: '转着圈出去，带着胜利回来。', rarity: 3, ...HIDDEN, grid: Grid.Square,
+  { id: 1018, name: '乾坤圈', desc: '转着圈出去，带着胜利回来。', rarity: 3, ...HIDDEN, undealt: true, grid: Grid.Square,
     cd: 1.5, shots: 1, pierce: 8, damage: 7 },
-  { id: 1019, name: '长矛', desc: '一寸长，一寸强。', rarity: 3, ...HIDDEN, grid: Grid.FourUp,
+  { id: 1019, name: '长矛', desc: '一寸长，一寸强。', rarity: 3, ...HIDDEN, undealt: true, grid: Grid.FourUp,
     cd: 2, shots: 1, pierce: 5, damage: 36 },
 ];
 

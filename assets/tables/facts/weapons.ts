@@ -9,6 +9,8 @@ export interface Weapon {
   skill: Partial<BagSkillRow>;
   /** Flight and art; by default a straight shot with the picture of its number. */
   shot?: Partial<BulletEffectRow>;
+  /** In the hands of a chapter's hero it has a wide field before it. */
+  inHand?: Partial<BagSkillRow>;
   /** What a shot leaves where it ends, or where it hits: its damage is a part of the shot's. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** On its card in a chapter: there the player aims by where he stands … */
@@ -31,7 +33,7 @@ const comesBack = {
   buffId: [[RETURNS, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
 
-export const weapons: Record<number, Weapon> = {
+const weapons: Record<number, Weapon> = {
   1000: {
     card: '向正前方连甩两把匕首。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
@@ -126,7 +128,9 @@ export const weapons: Record<number, Weapon> = {
     },
   },
   1012: {
-    card: '激光射向正前方，碰边反弹。',
+    card: '自动射向最厚的一节，再跳向下一节。',
+    seeks: true,
+    inHand: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,
@@ -201,3 +205,10 @@ export const weapons: Record<number, Weapon> = {
     skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot },
   },
 };
+
+/** Of a piece of equipment. */
+export function weaponOf(id: number): Weapon {
+  const weapon = weapons[id];
+  if (!weapon) throw new Error(`facts/weapons.ts doesn't say how equipment ${id} fights`);
+  return weapon;
+}

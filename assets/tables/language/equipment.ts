@@ -132,11 +132,11 @@ export const equipment: Texts = {
     '一番近い敵に自動で投げ、大爆発。',
     '가장 가까운 적에게 저절로 던져져 크게 터진다.',
   ],
-  '激光射向正前方，碰边反弹。': [
-    'Shoots rays straight ahead that bounce off the edges.',
-    'Bắn laser thẳng phía trước, nảy ở mép.',
-    '正面にレーザー。端で跳ね返る。',
-    '정면으로 레이저를 쏘고 가장자리에서 튕긴다.',
+  '自动射向最厚的一节，再跳向下一节。': [
+    'Strikes the toughest section by itself, then leaps on.',
+    'Tự bắn vào khúc cứng nhất, rồi nhảy tiếp.',
+    '一番硬い節を自動で撃ち、次へ跳ぶ。',
+    '가장 단단한 마디를 저절로 쏘고 다음으로 건너뛴다.',
   ],
   '自动横扫附近的敌人。': [
     'Sweeps through foes nearby by itself.',

@@ -12,12 +12,13 @@ const WAVE_GROWTH = 1.45;
 const attackIn = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
 /** Equipment does so much more with each chapter, as its players raise it. */
 const CHAPTER_GROWTH = 1.045;
-/** Chapters whose toughness was measured: in between it grows evenly. */
+/** Chapters whose toughness was measured: in between it grows evenly, and those beyond are still to be weighed. */
 const measured = Object.entries(toughness).map(([chapter, value]) => ({ chapter: Number(chapter), value }));
 
 /** How much tougher its waves are than that, but for the first ones. */
-function toughnessOf(chapter: number): number {
-  const next = measured.find((each) => each.chapter >= chapter)!;
+export function toughnessOf(chapter: number): number {
+  const next = measured.find((each) => each.chapter >= chapter);
+  if (!next) return 1;
   const last = measured.findLast((each) => each.chapter <= chapter)!;
   if (next === last) return next.value;
   const way = (chapter - last.chapter) / (next.chapter - last.chapter);

@@ -263,7 +263,8 @@ it('the damage panel lies on the screen in a fight, and in its middle at the end
 });
 
 it('a win offers the same fight again where the next chapter is won already', async () => {
-  Object.assign(progress(), { curPassLv: 36, lvRound: { 36: 100 }, lvIdUnlock: [2001] });
+  const last = Cfg.BagModeLv.filter({ type: 1 }).length;
+  Object.assign(progress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
   await fightUntil(1, true, 2001);
   const { shown } = await result();
   expect(['btn_next', 'btn_playagain'].map(shown)).toEqual([false, true]);

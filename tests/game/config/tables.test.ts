@@ -21,8 +21,9 @@ test('ids that code names keep their numbers', () => {
 
 test('chapter n is the n-th row, challenges come last', () => {
   const levels = Cfg.BagModeLv.getArray();
-  expect(levels).toHaveLength(124);
-  expect(levels.slice(0, 36).map(({ lvid }) => lvid)).toEqual(Array.from({ length: 36 }, (_, i) => i + 1));
+  const chapters = Cfg.BagModeLv.filter({ type: 1 }).length;
+  const numbers = Array.from({ length: chapters }, (_, i) => i + 1);
+  expect(levels.slice(0, chapters).map(({ lvid }) => lvid)).toEqual(numbers);
   expect(levels.at(-1)?.lvid).toBe(100006);
   expect([1, 3, 36].map((chapter) => Cfg.BagModeLv.get(chapter)?.diff?.[0])).toEqual([1, 1.15, 7.75]);
 });
@@ -120,6 +121,12 @@ test.each([
     'PoolList',
     { Pool: [[1, 7], [10]] },
     'PoolList 1: a pool has 2 ids but 1 weights',
+  ],
+  [
+    'a dragon whose toughness is unknown',
+    'bagMonsterLv',
+    { hp: Number.NaN },
+    `bagMonsterLv ${tables.bagMonsterLv[0].id}.hp: no number, as what it is reckoned from is missing`,
   ],
   [
     'a dragon that is too short to beat anybody',

@@ -1,3 +1,5 @@
+import { equipment } from '../../../tables/facts/equipment';
+import { GRID_PIECES, Grid } from '../../../tables/facts/grid';
 import { CELL, extent, glass, ground, shapes } from '../../style/cells';
 import { fill, picture, place, toon } from '../../style/draw';
 import { hues, INK } from '../../style/palette';
@@ -58,76 +60,62 @@ function standingShark(): string {
   );
 }
 
-/** Things of more than one cell: their shape, and how they fill it. */
-const large: Record<number, [shape: number, art: () => string]> = {
-  1001: [21, () => at(62, 58, 1.1, glove) + at(158, 56, 1.1, glove, 0, true)],
-  1003: [21, () => big(1003, 106, 54, 1.88, 84)],
-  1004: [22, () => big(1004, 55, 66, 0.98) + [-26, 0, 26].map((x) => at(55 + x, 166, 0.92, arrow)).join('')],
-  1005: [
-    21,
-    () =>
-      toon(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, { shade: 7, rim: 4 }) +
-      toon(box(188, 20, 20, 84, 8), hues.blue, { shade: 6, rim: 3 }) +
-      big(1005, 74, 64, 1.26),
-  ],
-  1006: [22, () => big(1006, 55, 108, 1.36)],
-  1007: [
-    32,
-    () =>
-      toon(box(37, 22, 18, 292, 8), hues.wood, { shade: 5, rim: 3 }) +
-      toon(box(35, 262, 22, 40, 6), hues.leather, { shade: 4, rim: 2 }) +
-      at(46, 88, 1.34, axeHead),
-  ],
-  1008: [33, () => big(1008, 121, 96, 2.15, 45)],
-  1009: [4, () => big(1009, 110, 110, 2.15)],
-  1010: [
-    31,
-    () =>
-      toon(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, rim: 2 }) +
-      toon(box(292, 37, 26, 29, 6), hues.night, { shade: 4, rim: 2 }) +
-      toon(box(206, 40, 16, 24, 4), hues.night, { shade: 3, rim: 2 }) +
-      big(1010, 100, 49, 1.65),
-  ],
-  1011: [34, () => big(1011, 126, 126, 1.85, 38)],
-  1012: [35, () => big(1012, 98, 122, 1.95, 42)],
-  1013: [
-    42,
-    () =>
-      at(
-        55,
-        0,
-        1,
-        () => handle(360, 410) + pommel(414, hues.red) + blade(62, 14, 350, hues.ice) + guard(352, 92),
-      ),
-  ],
-  1014: [36, () => big(1014, 103, 104, 2.1, 45)],
-  1015: [22, () => at(55, 56, 1.05, mine) + at(55, 164, 1.05, mine)],
-  1017: [22, () => big(1017, 50, 112, 2.05)],
-  1018: [4, () => big(1018, 110, 110, 2.1)],
-  1019: [42, () => at(55, 110, 1.9, () => spear(180))],
-  5000: [50, standingShark],
+/** Things that fill their cells in a way of their own. */
+const large: Record<number, () => string> = {
+  1001: () => at(62, 58, 1.1, glove) + at(158, 56, 1.1, glove, 0, true),
+  1003: () => big(1003, 106, 54, 1.88, 84),
+  1004: () => big(1004, 55, 66, 0.98) + [-26, 0, 26].map((x) => at(55 + x, 166, 0.92, arrow)).join(''),
+  1005: () =>
+    toon(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, { shade: 7, rim: 4 }) +
+    toon(box(188, 20, 20, 84, 8), hues.blue, { shade: 6, rim: 3 }) +
+    big(1005, 74, 64, 1.26),
+  1006: () => big(1006, 55, 108, 1.36),
+  1007: () =>
+    toon(box(37, 22, 18, 292, 8), hues.wood, { shade: 5, rim: 3 }) +
+    toon(box(35, 262, 22, 40, 6), hues.leather, { shade: 4, rim: 2 }) +
+    at(46, 88, 1.34, axeHead),
+  1008: () => big(1008, 121, 96, 2.15, 45),
+  1009: () => big(1009, 110, 110, 2.15),
+  1010: () =>
+    toon(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, rim: 2 }) +
+    toon(box(292, 37, 26, 29, 6), hues.night, { shade: 4, rim: 2 }) +
+    toon(box(206, 40, 16, 24, 4), hues.night, { shade: 3, rim: 2 }) +
+    big(1010, 100, 49, 1.65),
+  1011: () => big(1011, 126, 126, 1.85, 38),
+  1012: () => big(1012, 98, 122, 1.95, 42),
+  1013: () =>
+    at(
+      55,
+      0,
+      1,
+      () => handle(360, 410) + pommel(414, hues.red) + blade(62, 14, 350, hues.ice) + guard(352, 92),
+    ),
+  1014: () => big(1014, 103, 104, 2.1, 45),
+  1015: () => at(55, 56, 1.05, mine) + at(55, 164, 1.05, mine),
+  1017: () => big(1017, 50, 112, 2.05),
+  1018: () => big(1018, 110, 110, 2.1),
+  1019: () => at(55, 110, 1.9, () => spear(180)),
+  5000: standingShark,
 };
 
-const pieces: Record<number, number> = {
-  20000: 1,
-  20001: 21,
-  20002: 22,
-  20003: 31,
-  20004: 32,
-  20005: 33,
-  20006: 34,
-  20007: 35,
-  20008: 36,
-};
+/** Others are drawn in the middle of their cells, as large as these are wide. */
+function fitted(id: number, [width, height]: [number, number]): string {
+  const scale = Math.min(Math.sqrt(width * height), 1.4 * Math.min(width, height)) / CELL;
+  return at(width / 2, height / 2, scale, things[id]);
+}
+
+const TREASURES: Record<number, Grid> = { 5000: Grid.Tee };
+const shapeOf = (id: number): Grid =>
+  equipment.find((piece) => piece.id === id)?.grid ?? TREASURES[id] ?? Grid.One;
 
 const pictures: Record<string, string> = {};
 for (const id of Object.keys(things).map(Number)) {
   if (id === 2000) continue;
-  const [shape, art] = large[id] ?? [1, () => at(CELL / 2, CELL / 2, 1, things[id])];
-  const cells = shapes[shape];
-  pictures[`img/prop/${id}`] = picture(...extent(cells), glass(cells) + art());
+  const cells = shapes[shapeOf(id)];
+  const size = extent(cells);
+  pictures[`img/prop/${id}`] = picture(...size, glass(cells) + (large[id]?.() ?? fitted(id, size)));
 }
-for (const [id, shape] of Object.entries(pieces)) {
+for (const [id, shape] of GRID_PIECES) {
   const cells = shapes[shape];
   pictures[`img/prop/${id}`] = picture(...extent(cells), ground(cells));
 }
