@@ -1,5 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+import { runnerImport } from 'vite';
+import { CHAPTERS, isWeighed } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
 import type { Packing } from './backpack/plan';
 import { playRuns, type RunOptions } from './backpack/playRuns';
@@ -7,10 +9,10 @@ import { findToughness } from './chapters/balance';
 import { type ChapterCrew, gatherChapterCrew } from './chapters/ChapterCrew';
 import type { MannerName } from './chapters/manners';
 import type { Outcome, Plan } from './chapters/plan';
-import { asLine, averageOf, faultsOf, type Summary, summarize } from './chapters/summary';
+import { asLine, averageOf, faultsOf, goalOf, type Summary, summarize } from './chapters/summary';
 import measured from './measured.json';
 import { playModes } from './modes/playModes';
-import { liveMonths } from './month';
+import type { liveMonths } from './month';
 import { playOnce } from './once/playOnce';
 import { levelAt } from './strength';
 
@@ -29,6 +31,8 @@ const { values: options } = parseArgs({
     seed: { type: 'string', default: '1' },
     /** So many levels above the equipment that a chapter expects. */
     lead: { type: 'string', default: '0' },
+    /** A weapon that they choose when a chapter lets them begin with it: it is told how often that wins. */
+    first: { type: 'string' },
     /** Keeps the chances for the players of the month. */
     record: { type: 'boolean', default: false },
     /** Finds the hit points with which each chapter is won as often as it should, and keeps them. */
@@ -43,23 +47,28 @@ const { values: options } = parseArgs({
     only: { type: 'string' },
   },
 });
+const first = options.first ? Number(options.first) : undefined;
 /** What is played when nothing is said, and by whom. */
 const usual = options.backpack
   ? { chapters: '1-3,5,8,12,17,24,30,36', who: 'well,careless' }
-  : { chapters: '1-36', who: 'well,still,first' };
+  : { chapters: `1-${CHAPTERS}`, who: 'well,still,first' };
 const players = (options.who ?? usual.who).split(',') as MannerName[];
+/** Newcomers are there only where they matter. */
+const playersOf = (lvid: number): MannerName[] =>
+  options.who || !goalOf(lvid, 'newcomer') ? players : [...players, 'newcomer'];
 
 /** Harder variants are played by whoever plays the chapter itself; challenges by somebody in the middle of the game. */
 const chapterOf = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
 function plansOf(lvid: number, manner: MannerName): Plan[] {
   const chapter = chapterOf(lvid);
-  const first = Number(options.seed);
+  const seed = Number(options.seed);
   return Array.from({ length: Number(options.fights) }, (_, i) => ({
     lvid,
-    seed: first + i,
+    seed: seed + i,
     chapters: chapter - 1,
     equipment: Math.max(1, levelAt(chapter) + Number(options.lead)),
+    first,
     manner,
   }));
 }
@@ -102,13 +111,13 @@ async function playChapters(crew: ChapterCrew): Promise<boolean> {
     return outcome;
   };
   const waiting = levels.map(async (lvid) => {
-    const fights = players.map(
+    const fights = playersOf(lvid).map(
       async (player): Promise<[MannerName, Outcome[]]> => [
         player,
         await Promise.all(plansOf(lvid, player).map(play)),
       ],
     );
-    return summarize(lvid, await Promise.all(fights));
+    return summarize(lvid, await Promise.all(fights), first);
   });
   const summaries: Summary[] = [];
   for (const summary of waiting) {
@@ -125,20 +134,23 @@ async function playChapters(crew: ChapterCrew): Promise<boolean> {
   return fine === summaries.length && failed === 0 && isFine;
 }
 
-/** Makes the dragons of the chapters as tough as they should be. */
+/** Makes the dragons of the chapters as tough as they should be for everybody. */
 async function balance(crew: ChapterCrew): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
-  await Promise.all(
-    levels
-      .filter((lvid) => lvid in toughness)
-      .map(async (lvid) => {
-        const factor = await findToughness(crew, plansOf(lvid, 'well'));
-        values[lvid] = Number((factor * values[lvid]).toPrecision(3));
-        console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
-      }),
-  );
+  const weigh = async (lvid: number): Promise<void> => {
+    const factors = (['well', 'newcomer'] as const).map((player) => {
+      const goal = goalOf(lvid, player);
+      return goal ? findToughness(crew, plansOf(lvid, player), goal) : Number.POSITIVE_INFINITY;
+    });
+    const factor = Math.min(...(await Promise.all(factors)));
+    values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
+    console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
+  };
+  const fixed = levels.filter((lvid) => !(lvid in toughness || isWeighed(lvid)));
+  await Promise.all(levels.filter((lvid) => !fixed.includes(lvid)).map(weigh));
   writeFileSync(TOUGHNESS, `${JSON.stringify(values, null, 2)}\n`);
-  return true;
+  if (fixed.length > 0) console.log(`There is nothing to weigh in ${fixed.join(', ')}`);
+  return fixed.length === 0;
 }
 
 function runOptions(): RunOptions {
@@ -154,8 +166,16 @@ function runOptions(): RunOptions {
   };
 }
 
+/** The game's code names its modes by pattern, which Vite alone understands. */
+async function playMonths(): Promise<boolean> {
+  const { module } = await runnerImport<{ liveMonths: typeof liveMonths }>('./tools/play/month.ts', {
+    configFile: false,
+  });
+  return module.liveMonths();
+}
+
 async function run(): Promise<boolean> {
-  if (options.month) return liveMonths();
+  if (options.month) return playMonths();
   if (options.once) return playOnce();
   if (options.backpack) return playRuns(runOptions());
   if (options.modes) return playModes(options.only);

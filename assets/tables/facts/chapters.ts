@@ -11,10 +11,10 @@ import {
   winding,
 } from './routes';
 
-/** Waves of the divine dragon, in the middle of the chapters' numbers. */
+/** Waves of the divine dragon, in the middle of the chapters' numbers: a remote switch names it. */
 export const DIVINE_DRAGON = 60024;
-/** Waves of the first challenge; the others follow. */
-export const FIRST_CHALLENGE = 60037;
+/** Waves of the first challenge; the others follow. Those of further chapters have room before it. */
+export const FIRST_CHALLENGE = 60900;
 
 /** What sections leave behind beside cards and boosts, once or twice a fight. */
 export type Gift = 'keg' | 'helper' | 'stand' | 'demons';
@@ -48,12 +48,12 @@ const columns = (lines: number[], half: number, rows?: number): Route[] =>
 export const chapters: Chapter[] = [
   // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
   { routes: [winding([0, -250, 250], 150)], sections: 62, choices: 5, start: 0.4 },
-  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7, start: 0.2 },
-  { routes: columns([-310, 310], 170), sections: 44, choices: 7 },
-  { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 52, choices: 5, gifts: ['keg'] },
-  { routes: whirl(1), isRound: true, sections: 46, choices: 8 },
-  { routes: pair(winding([-310, 310], 150)), sections: 44, choices: 7 },
-  { routes: columns([-410, 0, 410], 80), sections: 46, choices: 6 },
+  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7, start: 0.65 },
+  { routes: columns([-310, 310], 170), speeds: [75], sections: 44, choices: 7 },
+  { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 48, choices: 5, gifts: ['keg'], start: 0.2 },
+  { routes: whirl(1), isRound: true, speeds: [75], sections: 38, choices: 7 },
+  { routes: pair(winding([-310, 310], 150)), speeds: [70], sections: 42, choices: 7 },
+  { routes: columns([-410, 0, 410], 80), speeds: [65], sections: 42, choices: 6 },
   { routes: [winding([-400, -200, 0, 200, 400, 400], 90, 18)], sections: 52, choices: 5, gifts: ['keg'] },
   { routes: pair(winding([-200, -300, -420], 90)), speeds: [90], sections: 46, choices: 7 },
 
@@ -86,9 +86,9 @@ export const chapters: Chapter[] = [
   { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
   { routes: [marathon], sections: 70, choices: 6 },
-  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 6, gifts: ['helper', 'keg'] },
-  { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], sections: 48, choices: 7, gifts: ['stand'] },
-  { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
+  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'keg'] },
+  { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], start: 0.13, sections: 40, choices: 7, gifts: ['stand'] },
+  { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
 ];
 
 export const CHAPTERS = chapters.length;
@@ -96,6 +96,9 @@ export const chapterNumbers = chapters.map((_, i) => i + 1);
 
 /** The chapter of the longest dragon: its waves and those of the first chapter have changed places. */
 export const LONGEST = 33;
+
+/** `toughness.json` says how many hit points its dragons have; those of the longest are fixed. */
+export const isWeighed = (lvid: number): boolean => lvid >= 1 && lvid <= CHAPTERS && lvid !== LONGEST;
 
 export const dragonLevelOf = (chapter: number): number => {
   if (chapter === LONGEST) return 60000;

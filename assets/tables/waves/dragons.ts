@@ -2,6 +2,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import {
+  CHAPTERS,
   chapterNumbers,
   chapters,
   DIVINE_DRAGON,
@@ -105,14 +106,21 @@ const spread = (count: number, length: number, dragon: number, dragons: number, 
     .filter((i) => i % dragons === dragon)
     .map((i) => 1 + Math.floor(((i + shift) * (length - 1)) / count));
 
+/** By level; a new one has 1 until `npm run play -- --balance` has weighed it. */
+const toughnessOf: Partial<Record<number, number>> = toughness;
+
 /** The last section takes so many times what the first one does; newcomers have it easier. */
 const GROWTH = 250;
 const FIRST_GROWTH = 38;
 
+/** However tough a chapter is, its first section falls soon: whoever begins with a slow weapon would never catch up. */
+const MOST_AT_FIRST = 2.8;
+
 function bodyOf(lvid: number, length: number): number[] {
-  const growth = lvid === 1 ? FIRST_GROWTH : GROWTH;
-  const first = 20 * toughness[`${lvid}` as keyof typeof toughness];
-  return Array.from({ length }, (_, place) => first * growth ** (place / length));
+  const tough = toughnessOf[lvid] ?? 1;
+  const first = lvid <= CHAPTERS ? Math.min(tough, MOST_AT_FIRST) : tough;
+  const growth = ((lvid === 1 ? FIRST_GROWTH : GROWTH) * tough) / first;
+  return Array.from({ length }, (_, place) => 20 * first * growth ** (place / length));
 }
 
 /** What a fight's dragons leave behind; most of it is shared among them. */

@@ -8,7 +8,7 @@ import { chapterStage, disarm, kill, killAll, leaveChapter, openChapter } from '
 
 const INVINCIBLE = 9991;
 /** A chapter of one dragon that comes from outside. */
-const PLAIN = 4;
+const PLAIN = 8;
 const stage = await chapterStage();
 afterEach(() => leaveChapter(stage));
 afterAll(() => stage.end());

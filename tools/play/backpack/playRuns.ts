@@ -1,5 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import toughness from '../../../assets/tables/facts/packToughness.json';
+import { toughnessOf } from '../../../assets/tables/waves/backpack';
 import { Crew } from '../Crew';
 import { findToughness } from '../chapters/balance';
 import { levelAt } from '../strength';
@@ -55,8 +56,8 @@ async function balance(crew: RunCrew, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levels.map(async (lvid) => {
-      const factor = await findToughness(crew, plansOf(lvid, 'well', options));
-      values[lvid] = Number((factor * values[lvid]).toPrecision(3));
+      const factor = await findToughness(crew, plansOf(lvid, 'well', options), lvid <= EASY ? 0.96 : 0.6);
+      values[lvid] = Number((factor * toughnessOf(lvid)).toPrecision(3));
       console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
     }),
   );

@@ -1,5 +1,4 @@
 import type { Crew } from '../Crew';
-import { goalOf } from './summary';
 
 /** How steeply the odds of a win fall with the logarithm of the hit points. */
 const SLOPE = 5;
@@ -16,10 +15,11 @@ interface Try {
   toughness?: number;
 }
 
-/** Finds the factor on a chapter's hit points with which it is won as often as it should: each fight says where to look. */
+/** Finds the factor on a chapter's hit points with which that share of the fights is won: each says where to look. */
 export async function findToughness<Plan extends Try, Outcome extends { won: boolean; errors: string[] }>(
   crew: Crew<Plan, Outcome>,
   plans: Plan[],
+  goal: number,
 ): Promise<number> {
   const odds = POWERS.map((power) => Math.exp(-((power / DOUBT) ** 2) / 2));
   /** With which half of the fights are won. */
@@ -34,6 +34,5 @@ export async function findToughness<Plan extends Try, Outcome extends { won: boo
       odds[i] *= won ? chance(power, each) : 1 - chance(power, each);
     });
   }
-  const goal = goalOf(plans[0].lvid);
   return Math.exp(half() - Math.log(goal / (1 - goal)) / SLOPE);
 }

@@ -1,5 +1,4 @@
-import type { Point } from '#engine';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { host, type Point } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { Goods } from '#game/module/fight/entity/Goods';
@@ -97,8 +96,8 @@ function steer(world: ChainsWorld): Point | null {
   return (world.passType === PassType.Forward && nearestDrop(world)) || nearestFront(world);
 }
 
-/** His own, not the fight's. */
-const luck = seededRandom(1);
+/** That of the fight: it can be played again. */
+const luck = (): number => host.random();
 
 /** Looks up every other second, and is often off the mark. */
 function blunder(world: ChainsWorld): Point | null {

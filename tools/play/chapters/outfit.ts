@@ -7,6 +7,8 @@ export interface Outfit {
   chapters: number;
   /** Mean level of the equipment that fights. */
   equipment: number;
+  /** The piece that he wears in any case, and with which he begins when he can choose it. */
+  first?: number;
 }
 
 const EQUIPMENT = 1;
@@ -23,7 +25,7 @@ function piecesAt(chapters: number): number[] {
 }
 
 /** Gives the player what others have who have come so far; whatever he had goes. */
-export function wear({ chapters, equipment }: Outfit): void {
+export function wear({ chapters, equipment, first }: Outfit): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
   // All of it, or the lobby would tell of each new piece.
@@ -31,6 +33,7 @@ export function wear({ chapters, equipment }: Outfit): void {
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= chapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
   const pieces = piecesAt(chapters);
+  if (first && !pieces.includes(first)) pieces[0] = first;
   for (const piece of userEquipPack.getList()) {
     const place = pieces.indexOf(piece.id);
     piece.isFitOut = place >= 0;

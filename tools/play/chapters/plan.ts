@@ -18,13 +18,17 @@ export interface Outcome {
   progress: number;
   /** Choices included. */
   seconds: number;
-  /** When the first section fell. */
+  /** The piece of equipment with which he began. */
+  weapon: number;
+  /** Seconds of fight until the first section fell. */
   firstKill: number;
   /** Seconds in which nothing was open, and the choices of cards between them. */
   fought: number;
   choices: number;
   /** Share of that time in which a dragon was below the screen's upper third. */
   near: number;
+  /** How brightly the ground before the hero's line glowed at most, from 0 to 1. */
+  glow: number;
   errors: string[];
 }
 
@@ -32,9 +36,11 @@ export const LOST: Outcome = {
   won: false,
   progress: 0,
   seconds: 0,
+  weapon: 0,
   firstKill: 0,
   fought: 0,
   choices: 0,
   near: 0,
+  glow: 0,
   errors: [],
 };

@@ -1,4 +1,5 @@
 import { Game } from '#game/module/fight/Game';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/kinds';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
@@ -25,12 +26,12 @@ const REVIVES = 4;
 
 /** Plays the level from the lobby and back to it. */
 export async function playFight(page: Page, plan: Plan): Promise<Outcome> {
-  const { lvid, seed, toughness = 1 } = plan;
+  const { lvid, seed, first, toughness = 1 } = plan;
   wear(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
   const world = await page.enter<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
   const manner = manners[plan.manner];
-  return new Fight(page, { world, manner, revives: seed % REVIVES === 0 }).play();
+  return new Fight(page, { world, manner, first, revives: seed % REVIVES === 0 }).play();
 }
 
 class Fight {
@@ -38,12 +39,14 @@ class Fight {
   private readonly start: number;
   private outcome: Outcome | null = null;
   private firstKill = 0;
+  private weapon = 0;
   private untilLook = 0;
   private goal: ReturnType<Manner['steer']> = null;
   private waited = 0;
   private fought = 0;
   private choices = 0;
   private near = 0;
+  private glow = 0;
 
   constructor(
     private readonly page: Page,
@@ -74,9 +77,20 @@ class Fight {
 
   private get result(): Outcome {
     const { progress, chainsList } = this.mood.world;
-    const { seconds, firstKill, fought, choices } = this;
+    const { seconds, weapon, firstKill, fought, choices, glow } = this;
     const near = this.near / Math.max(fought, 1);
-    return { won: chainsList.length === 0, progress, seconds, firstKill, fought, choices, near, errors: [] };
+    return {
+      won: chainsList.length === 0,
+      progress,
+      seconds,
+      weapon,
+      firstKill,
+      fought,
+      choices,
+      near,
+      glow,
+      errors: [],
+    };
   }
 
   private get situation(): string {
@@ -90,14 +104,20 @@ class Fight {
     this.waited = 0;
     this.fought += STEP;
     this.untilLook -= STEP;
-    if (this.untilLook <= 0) {
-      this.untilLook = LOOK;
-      this.goal = mood.manner.steer(mood.world);
-      if (isNear(mood.world)) this.near += LOOK;
-    }
+    if (this.untilLook <= 0) this.look();
     if (this.goal && this.fought > THOUGHT) hand.steer(mood.world, this.goal, STEP);
     await page.stage.frame(STEP);
-    if (mood.world.killMonsterNum > 0) this.firstKill ||= this.seconds;
+    if (mood.world.killMonsterNum > 0) this.firstKill ||= this.fought;
+  }
+
+  private look(): void {
+    const { world, manner } = this.mood;
+    this.untilLook = LOOK;
+    this.goal = manner.steer(world);
+    if (isNear(world)) this.near += LOOK;
+    const glow = world.behitUI.getComponentInChildren(DangerLight)!.node.opacity / 255;
+    this.glow = Math.max(this.glow, glow);
+    this.weapon ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
   /** Something is open, or comes. */

@@ -5,6 +5,7 @@ import { Pop } from '#game/framework/Pop';
 import { UIManager } from '#game/manager/UIManager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { skillCardOf } from '../../../assets/tables/facts/equipment';
 import type { Manner } from './manners';
 
 const END = 'ui/ModeChains/M33_Pop_GameEnd';
@@ -14,6 +15,8 @@ const REVIVE = 'ui/ModeChains/M33_Pop_Revive';
 export interface Mood {
   world: ChainsWorld;
   manner: Manner;
+  /** The piece of equipment with which he begins, if he can choose it. */
+  first?: number;
   /** Watches a video to go on. */
   revives: boolean;
 }
@@ -29,9 +32,12 @@ export const button =
         clickEvents.some(({ handler, customEventData }) => handler === key || customEventData === key),
     )?.node;
 
-const chooseCard: Answer = (view, { manner, world }) => {
+const chooseCard: Answer = (view, { manner, world, first = 0 }) => {
   const { itemList } = view as FightBuffView;
-  return itemList.every(({ isCanClick }) => isCanClick) ? manner.choose(itemList, world).node : undefined;
+  if (!itemList.every(({ isCanClick }) => isCanClick)) return undefined;
+  const isArmed = !!world.mainRole?.skillMgr?.skills.length;
+  const wanted = isArmed ? undefined : itemList.find(({ config }) => config.id === skillCardOf(first));
+  return (wanted ?? manner.choose(itemList, world)).node;
 };
 
 const ANSWERS: Record<string, Answer | undefined> = {
