@@ -1,47 +1,108 @@
-import { afterAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { assets, Prefab } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/smallModes';
 import { MODES, type Mode, viewsOf } from '#game/config/modes';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
+import { endFight } from '#game/module/fight/util/endFight';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
 import { LaneWorld } from '#game/module/smallModes/LaneWorld';
+import type { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
 import { levelStage, openLevel, runningLevel } from './levelStage';
+
+/*
+ * What all small modes share, seen in one that has no class of its own: its row and its prefabs are all there is.
+ */
 
 const PLAIN = 99 as Mode;
 const HERO = 'entity/fight/ModePlain/role';
 const LEVEL = 4000;
 
+MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
+const { scene, hud, result } = viewsOf(PLAIN);
+const stage = await levelStage(PLAIN);
 const offer = (path: string, source: PrefabElement) =>
   assets.resources.offer(path, new Prefab(compilePrefab(path, source)));
+offer(scene, <LevelField world={LaneWorld} hasFront />);
+offer(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
+offer(result, <LevelEnd lostBy="僵尸冲过了炮台" />);
+offer(
+  HERO,
+  <Fighter group="Role">
+    <LaneHero />
+  </Fighter>,
+);
 
-MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
-const stage = await levelStage(PLAIN);
+const heard = new Set<number>();
+const open = () => openLevel<LaneWorld>(stage, PLAIN, LEVEL);
+
+beforeEach(() => {
+  heard.clear();
+  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void heard.add(id));
+});
+afterEach(async () => {
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
+  vi.restoreAllMocks();
+});
 afterAll(() => stage.end());
 
-it('a mode needs no classes of its own: its row and three prefabs are played, lost and played again', async () => {
-  const { scene, hud, result } = viewsOf(PLAIN);
-  offer(scene, <LevelField world={LaneWorld} hasFront />);
-  offer(hud, <LevelOverlay goal="别让僵尸冲过炮台" />);
-  offer(result, <LevelEnd lostBy="僵尸冲过了炮台" />);
-  offer(
-    HERO,
-    <Fighter group="Role">
-      <LaneHero />
-    </Fighter>,
-  );
+it('a level says what wins, and shows how to steer until the player does; nobody leaves the field', async () => {
+  const { mainRole } = await open();
+  await stage.seconds(1);
+  const view = UIManager.getView<LevelHud>(hud)!;
+  const shown = () => [view.goal!.opacity > 0, view.finger!.parent!.active];
+  expect(shown()).toEqual([true, true]);
+  view.node.emit('touchmove', { delta: { x: 5 * HALF_WIDTH, y: 0 } });
+  expect([shown(), mainRole!.node.x]).toEqual([[true, false], HALF_WIDTH]);
+  await stage.seconds(4);
+  expect(shown()).toEqual([false, false]);
+});
 
-  const world = await openLevel(stage, PLAIN, LEVEL);
+it('the line glows when an enemy comes near; who is lost there hears and sees it, and may play again', async () => {
+  const world = await open();
   await stage.seconds(3);
-  expect([UIManager.getView(hud)?.name, world.monsterMap.map.size > 0]).toEqual(['LevelHud<LevelHud>', true]);
+  const [enemy] = world.monsterMap.map.values();
+  const light = world.behitUI.getComponentInChildren(DangerLight)!;
+  expect([light.node.opacity, heard.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
+  const line = world.mainRole!.haedPosition.y;
+  for (let frame = 0; frame < 90; frame++) {
+    enemy.setPosition({ x: 0, y: line + 50 });
+    await stage.frame();
+  }
+  expect([light.node.opacity > 50, heard.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
   (world.mainRole as LaneHero).toDead();
   await stage.seconds(2);
+  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => heard.has(id))).toEqual([
+    true,
+    true,
+  ]);
   const end = UIManager.getView<LevelResult>(result)!;
-  expect(end.param.isWin).toBe(false);
+  expect([end.lost.active, end.won.active]).toEqual([true, false]);
   end.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   expect(await runningLevel(stage)).not.toBe(world);
+});
+
+it('has its music, and lets hear who falls and who wins, while nothing bursts', async () => {
+  const { monsterMap } = await open();
+  await stage.seconds(3);
+  expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
+  for (const enemy of [...monsterMap.map.values()]) enemy.toDead();
+  await stage.seconds(1);
+  expect(heard.has(SoundDefine.sfx_dragonhit)).toBe(true);
+  endFight(true);
+  await stage.seconds(2);
+  const { gamewin, gamefail, sfx_skill_blast } = SoundDefine;
+  expect([gamewin, gamefail, sfx_skill_blast].map((id) => heard.has(id))).toEqual([true, false, false]);
+  expect(UIManager.getView<LevelResult>(result)!.won.active).toBe(true);
 });
