@@ -151,3 +151,18 @@ it('who leaves the hand alone loses, once', async () => {
   Notifier.changeListener(false, ListenID.Fight_End, note, ends);
   expect(ends).toEqual([false]);
 });
+
+it('each round is reported once', async () => {
+  const { bronMonsterMgr } = await open(1000);
+  const reports: unknown[] = [];
+  const note = (_name: string, fields?: object) => {
+    const { Scene, Batch } = fields as { Scene?: string; Batch?: number };
+    if (Scene === 'BatchWin') reports.push(Batch);
+  };
+  Notifier.changeListener(true, ListenID.Event_SendEvent, note, reports);
+  for (const entry of bronMonsterMgr!.MonsterLv) entry.sumCount = 0;
+  bronMonsterMgr!.batchNum = 1;
+  await stage.seconds(1);
+  Notifier.changeListener(false, ListenID.Event_SendEvent, note, reports);
+  expect(reports).toEqual([1, 2, 3]);
+});

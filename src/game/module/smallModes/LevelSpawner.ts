@@ -90,7 +90,12 @@ export class LevelSpawner extends BronMonsterManger {
 
   /** The next one follows, if there is one. */
   protected endRound(): void {
-    if (this.MonsterLv.some(({ round }) => round === this.batchNum + 1)) this.batchNum++;
-    else endFight(true);
+    if (this.MonsterLv.some(({ round }) => round === this.batchNum + 1)) {
+      this.batchNum++;
+      return;
+    }
+    // The field stays empty until the result stands.
+    this.changeGameStatus(RoundStatus.END);
+    endFight(true);
   }
 }
