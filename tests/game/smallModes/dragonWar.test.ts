@@ -1,7 +1,11 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import { bodiesAfter, entryAt, Sum } from '#game/module/ModeDragonWar/game/sums';
@@ -21,6 +25,30 @@ afterAll(() => stage.end());
 afterEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
+});
+
+it('waits for what the player still reads, and begins only when its level stands', async () => {
+  const read = async () => {
+    AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
+    await stage.seconds(1);
+  };
+  const close = async () => {
+    UIManager.Close('ui/common/alert/SelectAlert');
+    await stage.seconds(1);
+  };
+  const ground = stage.loads.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
+  Notifier.send(ListenID.Game_Load, DRAGON_WAR, MVC.openArgs().setParam({ id: 7000 }));
+  await stage.seconds(2);
+  const state = () => Game.State[Game.mgr!.gameState];
+  await read();
+  await close();
+  expect(state()).toBe('NONE');
+  await read();
+  ground.release();
+  await stage.seconds(1);
+  expect(state()).toBe('PAUSE');
+  await close();
+  expect([state(), Game.mgr!.colliderWorld.enable]).toEqual(['START', true]);
 });
 
 it.each([

@@ -49,7 +49,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
   /** The level stands. */
   protected begin(game: W): void {
     UIManager.Open(viewsOf(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false));
-    game.gameState = Game.State.START;
+    game.start();
   }
 
   override onClose(): void {

@@ -66,7 +66,7 @@ export class M20_FightScene extends FightScene {
     const game = new PackWorld(this._openArgs.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
-      game.gameState = Game.State.START;
+      game.start();
       const pack = MVC.openArgs().setOpenCallback(() => game.resume());
       UIManager.Open(`${VIEWS}M20_Fight_PackView`, pack.setMustCome());
       UIManager.Open(`${VIEWS}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false).setMustCome());

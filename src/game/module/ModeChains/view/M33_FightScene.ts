@@ -53,7 +53,7 @@ export class M33_FightScene extends FightScene {
     this.game = game;
     game.loadMap(this.gameNode, () => {
       UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false));
-      game.gameState = Game.State.START;
+      game.start();
     });
   }
 

@@ -5,6 +5,7 @@ import type { ActivityRow } from '#game/config/activityCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import { TMap } from '#game/framework/collections/TMap';
+import { isFightHeld } from '#game/framework/fightHold';
 import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { TimeDelay } from '#game/framework/time/TimeDelay';
@@ -276,6 +277,12 @@ export class FightWorld {
     this.removal.run();
     if (this._gameState === State.START) runFrame(this, dt);
     this.gameTime += dt;
+  }
+
+  /** The fight begins, or waits for what the player still has to answer or read. */
+  start(): void {
+    this.gameState = State.START;
+    if (isFightHeld()) this.gamePause(true);
   }
 
   /** Only what was paused goes on: a fight that hasn't begun or has ended doesn't start by it. */

@@ -3,9 +3,10 @@ import { GameSeting } from '#game/GameSeting';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-/** Stops or resumes everything that belongs to the fight. One that is over doesn't start again by it. */
+/** Stops or resumes everything that belongs to the fight. One that hasn't begun or is over doesn't start by it. */
 export function setPause(world: FightWorld, paused: boolean): void {
-  if (!paused && world.gameState !== State.PAUSE) return;
+  const hasBegun = world.gameState !== State.NONE || world.isOver;
+  if (!hasBegun || (!paused && world.gameState !== State.PAUSE)) return;
   const going = world.isOver ? State.NONE : State.START;
   world.gameState = paused ? State.PAUSE : going;
   const { Game } = GameSeting.TweenType;
