@@ -22,6 +22,7 @@ const SURE = 9;
 const stage = await levelStage(KNIVES);
 afterAll(() => stage.end());
 afterEach(async () => {
+  if (UIManager.isAsked(RESULT)) UIManager.Close(RESULT);
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(1);
 });
