@@ -97,15 +97,16 @@ export interface MiniApi {
   request(request: MiniRequest): void;
   connectSocket(options: { url: string }): MiniSocket;
 
-  getStorageSync(key: string): string;
-  setStorageSync(key: string, value: string): void;
-  removeStorageSync(key: string): void;
-  getStorageInfoSync(): { keys: string[] };
+  getStorageSync(key: string | { key: string }): string | { data?: string | null } | null;
+  setStorageSync(key: string | { key: string; value: string; data: string }, value?: string): void;
+  removeStorageSync?(key: string | { key: string }): void;
+  deleteStorageSync?(key: { key: string }): void;
+  getStorageInfoSync?(): { keys: string[] };
 
   onTouchStart: Tells<{ changedTouches: MiniTouch[] }>;
   onTouchMove: Tells<{ changedTouches: MiniTouch[] }>;
   onTouchEnd: Tells<{ changedTouches: MiniTouch[] }>;
-  onTouchCancel: Tells<{ changedTouches: MiniTouch[] }>;
+  onTouchCancel?: Tells<{ changedTouches: MiniTouch[] }>;
   showKeyboard(options: MiniKeyboard): void;
   hideKeyboard(options: object): void;
   onKeyboardInput: Tells<{ value: string }>;
@@ -118,8 +119,8 @@ export interface MiniApi {
   createInnerAudioContext?(): MiniPlayer;
   createWorker?(path: string): MiniWorker;
 
-  onShow: Tells<unknown>;
-  onHide: Tells<unknown>;
+  onShow?: Tells<unknown>;
+  onHide?: Tells<unknown>;
   onWindowResize?: Tells<unknown>;
   onAudioInterruptionEnd?: Tells;
   onMemoryWarning?: Tells<unknown>;

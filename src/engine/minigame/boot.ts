@@ -30,11 +30,11 @@ export async function boot(): Promise<void> {
   listenToPlayer();
 
   const setAway = runFrames(screen, sound, () => performance.now());
-  mini.onHide(() => {
+  mini.onHide?.(() => {
     isInFront = false;
     setAway(true);
   });
-  mini.onShow(() => {
+  mini.onShow?.(() => {
     isInFront = true;
     setAway(false);
     system.emit('focus');
@@ -66,5 +66,5 @@ function listenToPlayer(): void {
   mini.onTouchStart(each(touches.start));
   mini.onTouchMove(each(touches.move));
   mini.onTouchEnd(each(touches.end));
-  mini.onTouchCancel(each((id) => touches.cancel(id)));
+  mini.onTouchCancel?.(each((id) => touches.cancel(id)));
 }

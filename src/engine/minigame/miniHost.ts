@@ -1,5 +1,5 @@
 import type { TextureSource } from 'pixi.js';
-import { type AudioHost, ENGINE_ENTRY, type FileKind, type Host } from '../core/host';
+import type { AudioHost, FileKind, Host } from '../core/host';
 import { Rect } from '../core/rect';
 import type { Screen } from '../screen/Screen';
 import { mini } from './api';
@@ -9,6 +9,7 @@ import { gamePlace } from './gamePlace';
 import { http, openSocket } from './network';
 import { dropPixels, readPicture } from './pictures';
 import { restart } from './restart';
+import { openStore } from './store';
 
 /** Longer ones than this are told apart. */
 const SHORT_MS = 200;
@@ -38,7 +39,7 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
   return {
     now: () => Date.now(),
     random: () => Math.random(),
-    store,
+    store: openStore(),
     http,
     openSocket,
     file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
@@ -65,20 +66,6 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     flags: readFlags(),
   };
 }
-
-/** Adapters may store there, too. */
-const store: Host['store'] = {
-  // What isn't there reads as an empty text.
-  get: (key) => mini.getStorageSync(ENGINE_ENTRY + key) || null,
-  set: (key, value) => mini.setStorageSync(ENGINE_ENTRY + key, value),
-  remove: (key) => mini.removeStorageSync(ENGINE_ENTRY + key),
-  keys: () => {
-    const { keys } = mini.getStorageInfoSync();
-    return keys
-      .filter((entry) => entry.startsWith(ENGINE_ENTRY))
-      .map((entry) => entry.slice(ENGINE_ENTRY.length));
-  },
-};
 
 function menuButton(): Rect | null {
   const box = mini.getMenuButtonBoundingClientRect?.();

@@ -18,6 +18,8 @@ const GAME = '/game/';
 /** Hosts with Web Audio, by their own name for it; the others play recordings. */
 const WEB_AUDIO: Record<string, string> = { wx: 'createWebAudioContext', tt: 'getAudioContext' };
 const KNOWN_BY_NAME = ['wx', 'tt'];
+/** Hosts that want the words of a call to their storage in one object. */
+const BY_OBJECTS = ['qg', 'my'];
 /** How long a package is on its way. */
 const PACKAGE_MS = 200;
 
@@ -29,6 +31,18 @@ const forgets =
   (event: string): Operation =>
   (world, handler) =>
     world.forget(event, handler);
+
+const storedByWords: Record<string, Operation> = {
+  getStorageSync: ({ store }, key) => store.get(key) ?? '',
+  setStorageSync: ({ store }, key, value) => void store.set(key, value),
+  removeStorageSync: ({ store }, key) => void store.delete(key),
+  getStorageInfoSync: ({ store }) => ({ keys: [...store.keys()] }),
+};
+const storedByObjects: Record<string, Operation> = {
+  getStorageSync: ({ store }, { key }) => ({ data: store.get(key) ?? null }),
+  setStorageSync: ({ store }, { key, data }) => void store.set(key, data),
+  deleteStorageSync: ({ store }, { key }) => void store.delete(key),
+};
 
 /** A mini-game's host: nothing but its object, the language and the files of the packages that have come. */
 class ScriptHost {
@@ -96,10 +110,7 @@ class ScriptHost {
         }, PACKAGE_MS);
       },
       request: (_world, { fail }: Handlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      getStorageSync: ({ store }, key) => store.get(key) ?? '',
-      setStorageSync: ({ store }, key, value) => void store.set(key, value),
-      removeStorageSync: ({ store }, key) => void store.delete(key),
-      getStorageInfoSync: ({ store }) => ({ keys: [...store.keys()] }),
+      ...(BY_OBJECTS.includes(name) ? storedByObjects : storedByWords),
       onTouchStart: hears('touchstart'),
       onTouchMove: hears('touchmove'),
       onTouchEnd: hears('touchend'),

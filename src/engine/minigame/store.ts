@@ -1,0 +1,78 @@
+import { ENGINE_ENTRY, type Host } from '../core/host';
+import { log } from '../core/log';
+import { mini } from './api';
+
+/** How a host wants to be asked for what it stores. */
+interface Way {
+  get(key: string): unknown;
+  set(key: string, value: string): void;
+  remove(key: string): void;
+}
+
+const byWords: Way = {
+  get: (key) => mini.getStorageSync(key),
+  set: (key, value) => mini.setStorageSync(key, value),
+  remove: (key) => mini.removeStorageSync?.(key),
+};
+
+/** All words of a call in one object, under names on which the hosts don't agree; some answer by an object, too. */
+const byObjects: Way = {
+  get(key) {
+    const answer = mini.getStorageSync({ key });
+    return typeof answer === 'object' ? answer?.data : answer;
+  },
+  set: (key, value) => mini.setStorageSync({ key, value, data: value }),
+  remove: (key) => (mini.removeStorageSync ?? mini.deleteStorageSync)?.call(mini, { key }),
+};
+
+const TRIAL = `${ENGINE_ENTRY}trial`;
+/** The names of all others, where the host doesn't tell them. */
+const KEYS = `${ENGINE_ENTRY}keys`;
+
+const gives = (way: Way): boolean => way.get(TRIAL) === TRIAL;
+const takes = (way: Way): boolean => {
+  way.set(TRIAL, TRIAL);
+  return gives(way);
+};
+
+/** The way that gives back what an earlier start has stored, or else this one. */
+function findWay(): Way {
+  for (const works of [gives, takes]) {
+    for (const way of [byWords, byObjects]) {
+      try {
+        if (works(way)) return way;
+      } catch {
+        // The host wants the other one, or has no room.
+      }
+    }
+  }
+  log.warn('This host stores nothing');
+  return byWords;
+}
+
+/** The host's storage. Adapters may store there, too. */
+export function openStore(): Host['store'] {
+  const way = findWay();
+  // What isn't there reads as an empty text on some hosts.
+  const get = (key: string) => (way.get(key) as string) || null;
+  const ownKeys = mini.getStorageInfoSync ? null : new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
+  const keep = () => ownKeys && way.set(KEYS, JSON.stringify([...ownKeys]));
+  return {
+    get: (key) => get(ENGINE_ENTRY + key),
+    set(key, value) {
+      way.set(ENGINE_ENTRY + key, value);
+      if (!ownKeys || ownKeys.has(key)) return;
+      ownKeys.add(key);
+      keep();
+    },
+    remove(key) {
+      way.remove(ENGINE_ENTRY + key);
+      if (ownKeys?.delete(key)) keep();
+    },
+    keys() {
+      if (ownKeys) return [...ownKeys];
+      const ours = mini.getStorageInfoSync!().keys.filter((entry) => entry.startsWith(ENGINE_ENTRY));
+      return ours.map((entry) => entry.slice(ENGINE_ENTRY.length));
+    },
+  };
+}
