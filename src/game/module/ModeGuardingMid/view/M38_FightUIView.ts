@@ -1,12 +1,13 @@
 import { component, field, ProgressBar, RichText } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
 const TIP =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
 
-/** Tells how the hero is, and where to find this game again. */
+/** Tells how the hero is, and to whom it isn't open yet, where he will find it again. */
 @component('M38_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M38_FightUIView extends LevelHud {
@@ -15,7 +16,9 @@ export class M38_FightUIView extends LevelHud {
 
   override setInfo(): void {
     super.setInfo();
-    this.richText.string = formatStr(TIP, this.game?.miniGameCfg.unlockLv ?? 1);
+    const chapter = this.game?.miniGameCfg.unlockLv ?? 1;
+    this.richText.node.active = Manager.leveMgr.vo.curPassLv < chapter;
+    this.richText.string = formatStr(TIP, chapter);
   }
 
   override update(): void {
