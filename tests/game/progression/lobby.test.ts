@@ -167,6 +167,17 @@ describe('the chapter card', () => {
     expect(page().talk.active).toBe(true);
   });
 
+  it('tells what a box holds until the player taps elsewhere', async () => {
+    page().loadItem(36);
+    const [box] = page().boxnode.children;
+    await stage.tap(box);
+    expect(page().talk.active).toBe(true);
+    const { x, y } = page().btn_start.worldBox();
+    await stage.tap({ x, y: y - 60 });
+    expect(page().talk.active).toBe(false);
+    page().setInfo();
+  });
+
   it('shows the next chapter to who has won this one', async () => {
     page().loadItem(1);
     Manager.leveMgr.setLvMaxRound(1, 100, true);

@@ -146,6 +146,11 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.onSeen();
   }
 
+  override onClickFrame(event: TouchEvent): void {
+    super.onClickFrame(event);
+    this.boxes.hush();
+  }
+
   /** Shows the level on the card. */
   loadItem(lvid: number): void {
     const row = Cfg.BagModeLv.find({ lvid });

@@ -21,10 +21,15 @@ export class ProgressBoxes {
 
   show(row: Readonly<BagModeLvRow>): void {
     this.row = row;
-    this.talk.setAttribute({ active: false, scale: 0 });
+    this.hush();
     row.waveReward.forEach((_, i) => {
       this.showBox(this.holder.findOrAddChild(i), i);
     });
+  }
+
+  /** Takes the bubble away. */
+  hush(): void {
+    this.talk.setAttribute({ active: false, scale: 0 });
   }
 
   private showBox(box: Node, i: number): void {
