@@ -99,5 +99,7 @@ const halfTranslated = (): SourceText[] =>
 export function missingTranslations(): SourceText[] {
   const known = new Set(tables.language.map(({ id }) => id));
   const texts = [...shownTexts(tables).map((text) => ({ text, where: 'tables' })), ...sourceTexts()];
-  return [...texts.filter(({ text }) => !known.has(text)), ...halfTranslated()];
+  const missing = texts.filter(({ text }) => !known.has(text));
+  // A name without a translation spoils all that is built of it.
+  return missing.length > 0 ? missing : halfTranslated();
 }

@@ -373,6 +373,6 @@ export const weapons: Record<number, Weapon> = {
 /** A weapon as its icon shows it, around (0, 0). */
 export function weaponIcon(id: number): string {
   const weapon = weapons[id];
-  if (!weapon) throw new Error(`no weapon ${id} is drawn`);
+  if (!weapon) throw new Error(`assets/art/style/weapons.ts draws no weapon ${id}`);
   return place(0, 0, weapon.size ?? 0.92, weapon.art, weapon.tilt);
 }

@@ -51,6 +51,14 @@ describe('a monster', () => {
     expect(hero.curHp).toBeLessThanOrEqual(970);
   });
 
+  it('turns white when it is hit, for a moment', async () => {
+    const monster = await addMonster(stage, world, { monsterID: ELITE });
+    hit(monster, 1);
+    expect(monster.twinkleNum).toBeGreaterThan(0);
+    await stage.seconds(0.5);
+    expect(monster.twinkleNum).toBeLessThanOrEqual(0);
+  });
+
   it('that stands in the hero steps away before it strikes', async () => {
     const monster = await addMonster(stage, world, { monsterID: ELITE }, { x: 10, y: 0 });
     monster.toMove();
