@@ -56,7 +56,7 @@ const troops = {
 /** They open a wave, more at once than anybody can stop: danger is felt long before it kills. */
 const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.4, speed: 600, atk: 0.7 };
 const elite: Troop = { name: '精英僵尸', kind: 110, hp: 7, speed: 85, atk: 4 };
-const boss: Troop = { name: '僵尸王', kind: 120, hp: 14, speed: 55, atk: 6 };
+const boss: Troop = { name: '僵尸王', kind: 120, hp: 12, speed: 55, atk: 6 };
 
 /** Which troops meet in a wave, in turn: each asks for something else in the pack. */
 const mixes: Troop[][] = [
@@ -74,7 +74,7 @@ const mixes: Troop[][] = [
 /** Waves that leave everybody alone. */
 const EASY_WAVES = 2;
 /** From this one on they are as tough as the chapter. */
-const GROWN_UP = 5;
+const GROWN_UP = 8;
 /** Seconds in which a wave comes, and between two of a monster's hits. */
 const LENGTH = 11;
 const ATTACK_EVERY = 2;
@@ -113,10 +113,15 @@ const rowsIn =
       ...more,
     });
 
+/** What it takes to beat the troop, beside as many plain walkers. */
+const weightOf = ({ hp, armour = 0, share = 1 }: Troop): number => share * (hp + armour);
+
 function roundOf(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
   const mix = mixes[round <= EASY_WAVES ? round - 1 : (lv + round) % mixes.length];
+  // Whoever meets, the wave is as hard.
+  const weight = mix.reduce((sum, troop) => sum + weightOf(troop), 0);
   const crowd = mix.map((troop, i) => {
-    const sumCount = Math.max(2, Math.round((crowdOf(round) * (troop.share ?? 1)) / mix.length));
+    const sumCount = Math.max(2, Math.round((crowdOf(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, { sumCount, bronTime: Number((LENGTH / sumCount).toFixed(2)), exp: 1, ...more });
   });
   if (round <= EASY_WAVES) return crowd;
@@ -129,12 +134,14 @@ function leaderOf(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRo
   return round % 5 === 0 ? [row(5, elite, { bronTime: 8, exp: 5 })] : [];
 }
 
+/** The first waves have a part of the chapter's toughness, as its power. */
+export const toughnessPower = (round: number): number => Math.min(1, (round - 1) / (GROWN_UP - 1));
+
 /** The wave asks for good packing the more, the later it comes. */
 function walkerIn(chapter: number, round: number): Walker {
-  const way = Math.min(1, (round - 1) / (GROWN_UP - 1));
   const strength = CHAPTER_GROWTH ** (chapter - 1);
   return {
-    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** way,
+    hp: FIRST_HP * strength * WAVE_GROWTH ** (round - 1) * toughnessOf(chapter) ** toughnessPower(round),
     atk: (4 + 0.3 * round) * attackIn(chapter),
   };
 }

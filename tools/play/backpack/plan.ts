@@ -8,7 +8,7 @@ export interface RunPlan extends Outfit {
   /** The player's luck. */
   seed: number;
   who: Packing;
-  /** Factor on the monsters' hit points, to try out others. */
+  /** Factor on the chapter's toughness, to try out others. */
   toughness?: number;
 }
 

@@ -8,6 +8,7 @@ import type { PackWorld } from '#game/module/ModeBackpackHero/game/PackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { toughnessPower } from '../../../assets/tables/waves/backpack';
 import { wear } from '../chapters/outfit';
 import { beside, button, openPopUps } from '../chapters/popUps';
 import type { Page } from '../Page';
@@ -49,7 +50,11 @@ export async function playRun(page: Page, plan: RunPlan): Promise<RunOutcome> {
   Manager.vo.userVo.gameCount = SOME_FIGHTS;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(LEARNED);
   const world = await page.enter<PackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
-  for (const row of world.bronMonsterMgr!.MonsterLv) row.hp *= plan.toughness ?? 1;
+  for (const row of world.bronMonsterMgr!.MonsterLv) {
+    const factor = (plan.toughness ?? 1) ** toughnessPower(row.round);
+    row.hp *= factor;
+    if (row.sheild) row.sheild = factor * Number(row.sheild);
+  }
   return new Run(page, world, plan.who === 'careless').play();
 }
 

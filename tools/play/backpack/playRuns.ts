@@ -26,7 +26,7 @@ const LONGEST = 480;
 
 /** In the last waves it is decided; before them he shall feel that it comes, and not die of it. */
 const LAST_WAVES = 3;
-const WARNING = { least: 0.15, most: 0.6 };
+const WARNING = { least: 0.1, most: 0.75 };
 /** So much of his life at once falls from the sky. */
 const SUDDEN = 0.9;
 
