@@ -8,7 +8,6 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import { Game } from '#game/module/fight/Game';
 import type { MonsterOrder } from '#game/module/fight/Monster/WaveEntry';
 import { RoundStatus } from '../game/kinds';
 import { PackWorld } from '../game/PackWorld';

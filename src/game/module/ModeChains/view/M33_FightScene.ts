@@ -6,7 +6,6 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import { Game } from '#game/module/fight/Game';
 import { firstSights } from '../entrance';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
 import { settleFight } from '../settleFight';
