@@ -92,6 +92,20 @@ describe('while a fight is on its way', () => {
     button.destroy();
     await stage.seconds(1);
   });
+
+  it('another one that the player taps takes its place', async () => {
+    const started: Game.Mode[] = [];
+    const tap = (mode: Game.Mode) => void Game.startOnce(mode, () => started.push(mode));
+    tap(Game.Mode.BACKPACKHERO);
+    const arriveFirst = arrive;
+    for (let i = 0; i < 2; i++) tap(Game.Mode.CHAINS);
+    arriveFirst();
+    await stage.seconds(0.5);
+    expect(started).toEqual([]);
+    arrive();
+    await stage.seconds(0.5);
+    expect(started).toEqual([Game.Mode.CHAINS]);
+  });
 });
 
 it('every mode with code of its own is loaded by its folder; the lobby comes with the features', () => {

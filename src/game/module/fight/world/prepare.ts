@@ -34,29 +34,30 @@ export async function prepare(mode: Mode): Promise<boolean> {
     return false;
   }
   const { choices } = UIManager;
-  const endWait = beginWait();
+  const isWanted = () => choices === UIManager.choices;
+  const endWait = beginWait(isWanted);
   try {
     await loadCode(folder);
     const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
     await Promise.all(needs.map((path) => Manager.loader.hold(path)));
-    return choices === UIManager.choices;
+    return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    void AlertManager.showNormalTips('加载失败，请检查网络');
+    if (isWanted()) void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
   } finally {
     endWait();
   }
 }
 
-/** Tells the player that something is coming, for as long as it takes; he may turn to something else. */
-function beginWait(): () => void {
+/** Tells the player that something is coming, for as long as he waits for it; he may turn to something else. */
+function beginWait(isWanted: () => boolean): () => void {
   let isComing = true;
   let isTold = false;
   Time.delay(UNNOTICED, () => {
     if (!isComing) return;
     isTold = true;
-    UIManager.holdUp(() => isComing);
+    UIManager.holdUp(() => isComing && isWanted());
     Notifier.send(NotifyID.Game_LoadingView, true);
   });
   return () => {
