@@ -7,8 +7,8 @@ import { isWritingPage } from './writingPage';
 
 type Entries = ReadonlyMap<string, string | number>;
 
-/** What each login writes by itself, by the entry in which it stands. */
-const BY_LOGIN: Record<string, readonly (string | number)[] | undefined> = {
+/** What each login writes and what time alone changes, by the entry in which it stands. */
+const BY_ITSELF: Record<string, readonly (string | number)[] | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -16,6 +16,7 @@ const BY_LOGIN: Record<string, readonly (string | number)[] | undefined> = {
     'dayDate',
     'saveDataTime',
     'shop_refreshTimestamp',
+    'shop_refreshCd',
     'energy_refreshCd',
     // It ends with a player's first run.
     'guideIndex',
@@ -74,7 +75,7 @@ function readAll(): Entries {
 
 /** Whether two states of an entry differ by a login at most. Energy has grown meanwhile, unless it was spent. */
 function isSame(key: string, before: string | number, now: string | number | undefined): boolean {
-  const fields = BY_LOGIN[key];
+  const fields = BY_ITSELF[key];
   if (before === now || !fields) return before === now;
   const [old, recent] = [parse(before), parse(now)];
   if (energyIn(recent) < energyIn(old)) return false;

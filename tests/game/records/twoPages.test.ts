@@ -29,6 +29,7 @@ async function openPage(stored: Map<string, string>, seed: number) {
   return {
     stage,
     bag,
+    vo: VoManager.instance,
     storage: StorageManager.instance,
     reload: vi.spyOn(stage.host, 'reload'),
     isInFront: vi.spyOn(stage.host, 'isInFront'),
@@ -85,6 +86,9 @@ it('goes on when the other one was only looked at, and stores what it has earned
   await older.earn(1);
   const other = await openPage(stored, 2);
   stages.push(other.stage);
+  // A countdown goes on there.
+  other.vo.userVo.dailyData.shop_refreshCd = 9;
+  other.vo.saveUserData();
   await other.stage.frame();
   older.isInFront.mockReturnValue(false);
   await older.earn(2);
