@@ -7,6 +7,7 @@ export const common: Texts = {
   '重新连接中...': 'Reconnecting...',
   '加载失败，请检查网络': 'Loading failed. Please check your connection.',
   '存储空间已满，进度无法保存': "Your storage is full. Progress can't be saved.",
+  '奖励已失效，补偿1张免广告券': 'That reward is gone. Take an Ad Ticket instead!',
   '加载尚未完成，是否重新打开游戏？': 'This is still loading. Restart the game?',
   提示: ['Notice', 'Thông báo', 'お知らせ', '알림'],
   '提 示': ['Notice', 'Thông báo', 'お知らせ', '알림'],

@@ -14,6 +14,8 @@ export interface AdService {
   readonly isVideoIng: boolean;
   /** Rewarded videos watched in this run, by mode. */
   readonly data: Partial<Record<Game.Mode, number>>;
+  /** A video was watched to its end, but what it was to bring has gone: the next one is spared. */
+  makeUp(): void;
 }
 
 export interface ChallengeService {

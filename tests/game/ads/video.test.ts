@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Toggle } from '#engine';
+import { Node, Toggle } from '#engine';
 import { CallID } from '#game/CallID';
+import { VideoButton } from '#game/component/UI/VideoButton';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -67,6 +68,19 @@ describe('a video', () => {
     Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
     expect([Manager.AD!.isVideoIng, watched()]).toEqual([false, 0]);
   });
+});
+
+it('one that ends when its offer has gone pays a coupon', async () => {
+  const node = new Node('offer');
+  node.setContentSize(100, 100);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+  node.addComponent(VideoButton);
+  await stage.tap(node);
+  answer(VideoAdCode.AD_ERROR);
+  node.destroy();
+  await stage.frame();
+  answer(COMPLETE);
+  expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
 });
 
 describe('a coupon', () => {

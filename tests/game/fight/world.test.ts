@@ -111,7 +111,7 @@ it('a long frame counts as a normal one, and none while a video plays', async ()
   expect(world.gameTime).toBeCloseTo(1 / 60);
   await stage.frame(0.25);
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
-  Manager.AD = { isVideoIng: true, data: {} };
+  Manager.AD = { isVideoIng: true, data: {}, makeUp() {} };
   await stage.frame(0.25);
   Manager.AD = null;
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);

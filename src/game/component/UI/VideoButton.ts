@@ -51,7 +51,9 @@ export class VideoButton extends ButtonBase {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      this.runClickEvents(event);
+      // A late one may find that its view has been closed.
+      if (this.isValid) this.runClickEvents(event);
+      else Manager.AD?.makeUp();
     });
   }
 

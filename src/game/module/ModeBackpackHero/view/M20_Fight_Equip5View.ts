@@ -81,8 +81,10 @@ export class M20_Fight_Equip5View extends Pop {
     }
     this.sendEvent('click', row);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
-      if (code !== VideoAdCode.COMPLETE || !this.isValid) return;
+      if (code !== VideoAdCode.COMPLETE) return;
+      // A late one counts for the next piece.
       Manager.vo.knapsackVo.addGoods(keyOf(row));
+      if (!this.isValid) return;
       this.sendEvent('success', row);
       this.choose(row);
     });

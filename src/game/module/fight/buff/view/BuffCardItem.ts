@@ -73,6 +73,7 @@ export class BuffCardItem extends Component {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
       if (this.isValid && this.isCanClick && !this.isSelect) this.take();
+      else Manager.AD?.makeUp();
     });
   }
 
