@@ -319,6 +319,15 @@ describe('reports', () => {
     expect(named.mock.calls).toEqual([['player-1']]);
   });
 
+  it('name who plays now, not who played here before', async () => {
+    stage.store.set('sdk_openid', 'player-0');
+    const named = vi.fn();
+    Notifier.addListener(ListenID.Event_LoginTA, named);
+    await play('BYTE_DANCE');
+    Notifier.removeListener(ListenID.Event_LoginTA, named);
+    expect([named.mock.calls, stage.store.get('sdk_openid')]).toEqual([[['player-1']], 'player-1']);
+  });
+
   it('wait for the network, and come in one batch', async () => {
     await play('BYTE_DANCE');
     const { office } = world;

@@ -5,6 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
 import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 import { Milestone } from '#game/sdk/QuorinSdk/adapter/common/Milestone';
+import { VoManager } from '#game/vo/VoManager';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
 import { Params } from './common/Params';
@@ -88,7 +89,15 @@ export class ReportEntry {
     void this.report.click();
     void this.report.active();
     void this.report.userInfo();
-    this.login.after(() => Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid));
+    this.login.after(() => {
+      this.meet(VoManager.instance.openId);
+      Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
+    });
+  }
+
+  /** Another account plays on this device. */
+  private meet(openid: string): void {
+    if (openid && openid !== this.params.getUserParams().openid) this.params.setUserParams({ openid });
   }
 
   private async askOpenId(): Promise<boolean> {
