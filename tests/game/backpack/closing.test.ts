@@ -63,6 +63,21 @@ for (const [moment, lead] of Object.entries(moments)) {
   });
 }
 
+test('what is broken in a stored run costs nothing else', async () => {
+  const [dagger, axe] = await give(stage, 1, 141);
+  await put(stage, dagger, 0, 0);
+  await put(stage, axe, -1, -1);
+  const before = all();
+  const spoil = (stored: string) =>
+    stored
+      .replace('"EquipList":[', '"EquipList":[null,')
+      .replace('"Block2":[', '"Block2":[{},')
+      .replace(/("role":{.*?"curHp":)[\d.]+/, '$1null');
+  await reopen(stage, spoil);
+  expect(all()).toEqual(before);
+  expect(run().mainRole!.curHp).toBeGreaterThan(0);
+});
+
 /** What a run owes its player opens again: the view, and what brings it about. */
 const dues: Record<string, [view: string, lead: () => Promise<void>, resume?: () => Promise<void>]> = {
   'an egg': [

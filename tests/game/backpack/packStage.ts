@@ -67,14 +67,14 @@ export const put = (stage: Stage, item: M20Prop, x: number, y: number): Promise<
   drag(stage, item, over(item, x, y));
 
 /** The page is closed at this moment, and the player comes back to his run. */
-export async function reopen(stage: Stage): Promise<void> {
+export async function reopen(stage: Stage, spoil = (stored: string) => stored): Promise<void> {
   system.emit('hide');
   const kept = [...stage.store];
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await stage.seconds(0.5);
   // No view of a page that is gone has written any more.
-  for (const [key, value] of kept) stage.store.set(key, value);
+  for (const [key, value] of kept) stage.store.set(key, spoil(value));
   system.emit('show');
   await openRun(stage);
 }

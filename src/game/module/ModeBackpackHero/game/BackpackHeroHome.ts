@@ -117,7 +117,8 @@ export class BackpackHeroHome extends Role {
     this.levelCfg = ModeCfg.LevelExp.tryGet(_level)[1] ?? null;
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(_level + 1)[1]?.levelUpExp || Number.MAX_SAFE_INTEGER;
     this._levelExp = _levelExp;
-    this.curHp = curHp;
+    // Nobody comes back dead: a life that can't be read is a whole one.
+    if (curHp > 0) this.curHp = curHp;
     Notifier.send(ListenID.Fight_ExpUpdate, _levelExp, 0);
   }
 

@@ -1,6 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { ModeCfg } from '#game/module/fight/Game';
+import { isFields } from '#game/vo/kinds';
 import type { BackpackHeroHome } from './BackpackHeroHome';
 import { ReactionType, RoundStatus } from './kinds';
 import type { PackWorld } from './PackWorld';
@@ -44,10 +45,10 @@ export async function readRun(world: PackWorld, home: BackpackHeroHome, data: Re
     home.delayByGame(() => buff?.buffLayer !== layers && buff?.setLayer(layers));
   });
   bronMonsterMgr!.resume(data.level, data.batch);
-  for (const goods of data.knapsackList) knapsackMgr.set(goods);
+  for (const goods of data.knapsackList) if (isFields(goods)) knapsackMgr.set(goods);
   world.countVideos(data.ADNum);
   await packView!.readData(data);
-  if (data.role) home.restore(data.role);
+  if (isFields(data.role)) home.restore(data.role);
   home.resetUI();
 }
 
