@@ -1,10 +1,11 @@
 import type { Stage } from '#engine/headless/stage';
-import { MODES, type Mode } from '#game/config/modes';
+import { MODES, type Mode, viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { CONTROLLERS } from '#game/launch/ModuleLauncher';
 import { modeCode } from '#game/launch/modeCode';
+import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { openDoor } from '#game/module/smallModes/openDoor';
@@ -33,4 +34,12 @@ export async function runningLevel<W = LevelWorld>(stage: Stage): Promise<W> {
     await stage.frame();
   }
   return Game.mgr as unknown as W;
+}
+
+/** Back to the lobby, as if the player had answered the result; made for `afterEach`. */
+export async function leaveLevel(stage: Stage): Promise<void> {
+  const { result } = viewsOf(Game.getCutMode());
+  if (UIManager.isAsked(result)) UIManager.Close(result);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.seconds(1);
 }

@@ -9,14 +9,11 @@ import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall'
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
 import { careful } from '../../../tools/play/modes/pickUpBullets';
-import { levelStage, openLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel } from './levelStage';
 
 const stage = await levelStage(Game.Mode.PICKUPBULLETS);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 const open = (id: number) => openLevel<PickUpWorld>(stage, Game.Mode.PICKUPBULLETS, id);
 

@@ -5,8 +5,6 @@ import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/smallModes';
 import { MODES, type Mode, viewsOf } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
@@ -17,7 +15,7 @@ import type { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 /*
  * What all small modes share, seen in one that has no class of its own: its row and its prefabs are all there is.
@@ -50,8 +48,7 @@ beforeEach(() => {
   vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void heard.add(id));
 });
 afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
+  await leaveLevel(stage);
   vi.restoreAllMocks();
 });
 afterAll(() => stage.end());
