@@ -58,6 +58,7 @@ export class Skill_PosExcute extends BaseSkill {
       .set({ active: true })
       .bezierTo(from.distance(to) / pace, from, turn, to)
       .call(() => {
+        if (!mine.isActive) return;
         mine.collider?.setActive(true);
         if (mine.vo.bulletId === LINKED) this.link(mine as LigatureBullet);
       })
