@@ -48,10 +48,10 @@ const columns = (lines: number[], half: number, rows?: number): Route[] =>
 export const chapters: Chapter[] = [
   // One after the other: aiming, moving across, two at once, kegs, turning, dragons that change sides.
   { routes: [winding([0, -250, 250], 150)], sections: 62, choices: 5, start: 0.4 },
-  { routes: [winding([-300, 300], 170)], sections: 54, choices: 7, start: 0.65 },
+  { routes: [winding([-330, 330], 140)], speeds: [65], sections: 54, choices: 7, start: 0.66 },
   { routes: columns([-310, 310], 170), speeds: [75], sections: 44, choices: 7 },
   { routes: [winding([300, 300, -300, -300, -300], 130, 15)], sections: 48, choices: 5, gifts: ['keg'], start: 0.2 },
-  { routes: whirl(1), isRound: true, speeds: [75], sections: 38, choices: 7 },
+  { routes: whirl(1), isRound: true, speeds: [95], sections: 36, choices: 7 },
   { routes: pair(winding([-310, 310], 150)), speeds: [70], sections: 42, choices: 7 },
   { routes: columns([-410, 0, 410], 80), speeds: [65], sections: 42, choices: 6 },
   { routes: [winding([-400, -200, 0, 200, 400, 400], 90, 18)], sections: 52, choices: 5, gifts: ['keg'] },
@@ -86,8 +86,8 @@ export const chapters: Chapter[] = [
   { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
   { routes: [marathon], sections: 70, choices: 6 },
-  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'keg'] },
-  { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], start: 0.13, sections: 40, choices: 7, gifts: ['stand'] },
+  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 6, gifts: ['helper', 'keg'] },
+  { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], start: 0.13, sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },
 ];
 

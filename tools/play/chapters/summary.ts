@@ -81,13 +81,15 @@ export const goalOf = (lvid: number, player: MannerName): number | undefined =>
 /** So far beside its goal a level may be: in thirty fights that is chance, the less the surer they should be won. */
 const room = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
+/** Where both goals can't be had, the newcomer's counts: there a chapter is too easy only if it is so for him. */
 function faultsOfGoals({ lvid, won }: Summary): (string | false)[] {
+  const deciding: MannerName = goalOf(lvid, 'newcomer') ? 'newcomer' : 'well';
   return Object.entries(won).flatMap(([player, share]) => {
     const goal = goalOf(lvid, player as MannerName);
     if (goal === undefined) return [];
     return [
       share < goal - room(goal) && (player === 'well' ? 'too hard' : `too hard for a ${player}`),
-      share > goal + room(goal) && player === 'well' && 'too easy',
+      share > goal + room(goal) && player === deciding && 'too easy',
     ];
   });
 }

@@ -21,7 +21,10 @@ const SPARE_BANDS = 3;
 @component('MCDragon')
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
-  /** It began on the field and stays there: strong heroes have it near them, and weak ones drive it off. */
+  /**
+   * It began on the field and stays there: strong heroes have it near them, and weak ones drive it off. Where the player
+   * brings his first weapon it only begins near enough for each of them.
+   */
   private holdsField = false;
 
   override get game(): ChainsWorld {
@@ -43,7 +46,8 @@ export class MCDragon extends Dragon {
     if (game.passType === PassType.Move) this.shock = -0.5;
     super.setInfo(dragon, [this.fromOutside(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
-    this.holdsField = !!isSpMon;
+    const [[, , , , weaponPick]] = pathData.otherValue;
+    this.holdsField = !!isSpMon && !weaponPick;
     if (isSpMon) this.preloadDragonToPath(isSpMon);
     game.totalLen += this.totalLen;
   }
