@@ -1,7 +1,7 @@
 import { Sprite, SpriteType, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { type MapObject, TileMap } from '#game/module/duels/TileMap';
+import { type MapObject, TileMap } from '#game/module/smallModes/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
 import { guardMaps } from '../../tables/facts/guardMaps';
 import { reboundMaps } from '../../tables/facts/reboundMaps';

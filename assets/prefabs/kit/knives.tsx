@@ -1,8 +1,8 @@
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { TileMap } from '#game/module/duels/TileMap';
 import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import { FarLand } from '#game/module/ModeThrowingKnife/game/FarLand';
+import { TileMap } from '#game/module/smallModes/TileMap';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
 import { knifeDuels, LAND } from '../../tables/facts/knifeDuels';

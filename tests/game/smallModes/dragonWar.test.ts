@@ -77,7 +77,7 @@ it.each([
   const note = (won = false) => void ends.push(won);
   Notifier.addListener(ListenID.Fight_End, note, ends);
   const battle = world.gameNode.getComponentInChildren(M37_Battle)!;
-  battle.open([Sum.Door, enemy, 1], own);
+  battle.open([Sum.Door, enemy, 1], own, { maxShowBody: 20 });
   for (let meeting = 0; meeting < 4; meeting++) battle.dragonCollide();
   Notifier.removeListener(ListenID.Fight_End, note, ends);
   expect(ends).toEqual([isWon]);

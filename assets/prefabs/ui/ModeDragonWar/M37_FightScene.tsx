@@ -12,12 +12,12 @@ export default (
     <node name="roadNode" />
     <node name="scaleNode" y={-260} />
     <node name="wallPrefab" active={false} size={GATE}>
-      <Sliced image="img/mini/wall_blue" size={GATE} opacity={200} />
+      <Sliced name="bg" image="img/mini/wall_blue" size={GATE} opacity={200} />
       <Sliced name="redBg" image="img/mini/wall_red" size={GATE} />
       <Caption name="label" fontSize={64} outline={5} digits size={[350, 80]} />
     </node>
     <node name="lockPrefab" active={false} size={LOCK}>
-      <Sliced image="img/mini/wall_steel" size={LOCK} />
+      <Sliced name="bg" image="img/mini/wall_steel" size={LOCK} />
       <Picture name="lockIcon" image="img/mini/chain_lock" />
       <Caption name="label" fontSize={56} outline={5} digits x={130} size={[200, 80]} />
     </node>

@@ -88,7 +88,7 @@ export class TideDefendModel extends MVC.BaseModel implements CardDealer {
   }
 
   /** Damage is shown in all levels. */
-  bShowMonsterBlob(): boolean {
+  bShowMonsterBlob(_level: Readonly<MiniGameLvRow>): boolean {
     return true;
   }
 

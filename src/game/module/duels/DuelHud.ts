@@ -28,7 +28,7 @@ export abstract class DuelHud extends LevelHud {
   }
 
   protected abstract get isMyTurn(): boolean;
-  abstract onFight_GameRoundType(status: number): void;
+  abstract override onFight_GameRoundType(status: number): void;
   protected abstract aim(touch: TouchEvent): void;
   protected abstract shoot(): void;
 
@@ -41,7 +41,7 @@ export abstract class DuelHud extends LevelHud {
   }
 
   /** Both stand: here are their faces. */
-  onGame_LoadFinish(): void {
+  override onGame_LoadFinish(): void {
     const { mainRole, monster } = this.game!;
     const icons = [
       [mainRole!.myData!.icon, this.roleIcon],

@@ -5,15 +5,15 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { TileMap } from '#game/module/smallModes/TileMap';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelRole } from './DuelRole';
-import { type MapObject, TileMap } from './TileMap';
 
 export const PLAYER = 'player';
 
 /** A fight between walls, in which everybody stands where the map says. */
 export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorld {
-  myTiledMap!: TileMap;
+  declare myTiledMap: TileMap;
   protected override readonly hasBodies: boolean = true;
 
   override get mainRole(): R | null {
@@ -24,13 +24,8 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
     super.mainRole = role;
   }
 
-  protected override async setUp(map: Node): Promise<void> {
+  protected override async setUp(_map: Node): Promise<void> {
     Manager.setPhysics(this.hasBodies);
-    this.myTiledMap = map.getComponent(TileMap)!;
-  }
-
-  getObjPos(object: MapObject): Vec2 {
-    return this.myTiledMap.getObjPos(object);
   }
 
   /** Where the map has an object of this name. */

@@ -22,8 +22,8 @@ export class LaneHero extends Role {
   /** Who he is where the level names nobody. */
   protected readonly usual: number = RoleId.ChapterHero;
 
-  override setRole(): void {
-    takeRole(this, this.game?.miniGameCfg.roleId ?? this.usual);
+  override setRole(roleId = this.game?.miniGameCfg.roleId ?? this.usual): void {
+    takeRole(this, roleId);
   }
 
   override get game(): LevelWorld | null {

@@ -51,6 +51,10 @@ export class LevelHud extends FightUIView {
     return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);
   }
 
+  /** For HUDs that show who has come, and how the rounds go. */
+  onGame_LoadFinish(): void {}
+  onFight_GameRoundType(_status: number): void {}
+
   override onShowFinish(): void {
     this.offTouch();
   }

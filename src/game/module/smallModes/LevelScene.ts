@@ -1,4 +1,4 @@
-import { classByName, component, field } from '#engine';
+import { classByName, component, field, type TouchEvent } from '#engine';
 import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -35,7 +35,17 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_End, this.onOpenEndView, this);
     Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWin, this);
+    this.changeToch(on);
   }
+
+  /** Touches are for the HUD above it, unless a scene asks for them. */
+  changeToch(_on: boolean): void {}
+
+  onTouchMove({ delta }: TouchEvent): void {
+    this.game?.drag(delta.x);
+  }
+
+  onTouchEnd(): void {}
 
   override setInfo(): void {
     super.setInfo();

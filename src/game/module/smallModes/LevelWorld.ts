@@ -12,6 +12,7 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
   /** A `MiniGameLv` row. */
@@ -32,6 +33,8 @@ const SHAKE = 2;
  */
 export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;
+  /** Of a map that says who stands where. */
+  myTiledMap: TileMap | null = null;
   /** Why the player lost, in modes that know several reasons. */
   lostBy = '';
   override cameraZoomRatio = 1;
@@ -97,23 +100,30 @@ export abstract class LevelWorld extends FightWorld {
     if (Game.mgr !== this) return map.destroy();
     map.parent = this._mapNode;
     map.zIndex = -1;
+    this.myTiledMap = map.getComponentInChildren(TileMap);
     await this.setUp(map);
     if (Game.mgr !== this) return;
     done();
     this.sendEvent('Start');
   }
 
-  /** Brings the mode's hero to his place. */
-  protected bringHero<T extends OrganismBase & { setRole(): void }>(
+  /** Where somebody stands whom the map names. */
+  getObjPos(object: MapObject): Vec2 {
+    return this.myTiledMap!.getObjPos(object);
+  }
+
+  /** Brings the mode's hero to his place. `roleId`: another one than the level names. */
+  protected bringHero<T extends OrganismBase & { setRole(roleId?: number): void }>(
     type: new () => T,
     { x, y }: Point,
+    roleId?: number,
   ): Promise<T> {
     const setUp = (node: Node): T => {
       const hero = node.getComponent(type)!;
       node.parent = this._topEffectNode;
       node.setPosition(x, y);
       hero.init();
-      hero.setRole();
+      hero.setRole(roleId);
       CompManager.Instance.registerComp(hero);
       this.mainRole = hero;
       return hero;

@@ -89,7 +89,6 @@ export class ChainsWorld extends FightWorld {
   private hero: MCRole | null = null;
   private captive: MCPet | null = null;
   private dragonCount = 0;
-  private editor: Promise<{ open(on: boolean): void }> | null = null;
 
   constructor(readonly passParam: ChapterParam) {
     super();
@@ -370,14 +369,5 @@ export class ChainsWorld extends FightWorld {
   override destroy(): void {
     super.destroy();
     this.recordVo.destroy();
-  }
-
-  /** Opens and closes the editor of the dragons' paths. */
-  async setTestMode(on: boolean): Promise<void> {
-    if (this.editor) return void (await this.editor).open(on);
-    this.editor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
-      node.parent = this.gameNode;
-      return node.getComponent('M33_TestBox') as unknown as { open(on: boolean): void };
-    });
   }
 }

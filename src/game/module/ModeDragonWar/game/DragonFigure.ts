@@ -14,6 +14,8 @@ export class DragonFigure {
   readonly head = this.node.addChild(new Node('head'));
   readonly sections: Node[] = [];
   private readonly tail: Node;
+  /** Sections that it has lost. */
+  private readonly pool: Node[] = [];
 
   constructor(
     parent: Node,
@@ -26,7 +28,7 @@ export class DragonFigure {
     void wearSkeleton(skeleton, look[0]).then((isWorn) => {
       if (isWorn) skeleton.setAnimation(0, mood, true);
     });
-    this.tail = this.getBody('tail', look[2]);
+    this.tail = this.getBody(look[2]);
     this.tail.zIndex = -1;
   }
 
@@ -37,18 +39,23 @@ export class DragonFigure {
 
   /** New sections begin where the last one is. */
   setBodyCount(count: number): void {
-    while (this.sections.length > count) this.sections.pop()!.destroy();
+    while (this.sections.length > count) this.pool.push(this.sections.pop()!.setActive(false));
     while (this.sections.length < count) {
       const { x, y } = this.sections.at(-1) ?? this.head;
-      const section = this.getBody('section', this.look[1]);
+      const section = this.getBodyFromPool();
       section.zIndex = TOP - this.sections.length - 1;
       section.setPosition(x, y);
       this.sections.push(section);
     }
   }
 
-  private getBody(name: string, path: string): Node {
-    const node = this.node.addChild(new Node(name));
+  getBodyFromPool(): Node {
+    return this.pool.pop()?.setActive(true) ?? this.getBody(this.look[1]);
+  }
+
+  /** `path`: its picture. */
+  getBody(path: string): Node {
+    const node = this.node.addChild(new Node('body'));
     void Manager.loader.loadSpriteToSprit(path, node.addComponent(Sprite), this.node);
     return node;
   }

@@ -6,15 +6,13 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
+import type { M37_FightScene } from '../view/M37_FightScene';
 import type { DragonWarWorld } from './DragonWarWorld';
+import { HeadCollider } from './HeadCollider';
 import { M37_Dragon, pavedWay } from './M37_Dragon';
 import { enemyBodies, type RoadEntry } from './sums';
 
-/** Heads nearer than that have met; they have parted when they are a little farther. */
-const MEETING = 190;
-const PARTING = 230;
 const SLOW_STEPS = 60;
-const MOST_SECTIONS = 20;
 /** Its number floats so far above a head. */
 const ABOVE = 150;
 const CLASH = 'bones/skill/fx_sdq_explosion1';
@@ -28,11 +26,12 @@ export class M37_Battle extends Component {
   @field(Label) ownNumber!: Label;
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
-  private areTogether = false;
   private slowSteps = 0;
   private own = { bodies: 0, dragon: null as M37_Dragon | null };
   private enemy = { bodies: 0, dragon: null as M37_Dragon | null };
   private bodiesEach = 1;
+  private maxShowBody = 0;
+  private headCollider!: HeadCollider;
   /** What a meeting costs each side. */
   private reduceCount = 1;
 
@@ -44,18 +43,20 @@ export class M37_Battle extends Component {
     Notifier.changeListener(on, ListenID.M37_DragonCollide, this.dragonCollide, this);
   }
 
-  open(door: RoadEntry, bodies: number): void {
+  open(door: RoadEntry, bodies: number, { maxShowBody }: Pick<M37_FightScene, 'maxShowBody'>): void {
     const { battleBgPath, pathList, roleConfig } = ModeDragonWarModel.instance;
     const looks = roleConfig.spine!.split(';');
     this.node.setActive(true).setPosition(0, 0);
     void this.game.pave(this.bg, battleBgPath);
     this.bodiesEach = door[2];
+    this.maxShowBody = maxShowBody;
     const add = (count: number, side: 0 | 1) => ({
       bodies: count,
       dragon: new M37_Dragon(this.entityNode, looks.slice(3 * side, 3 * side + 3), pavedWay(pathList[side])),
     });
     this.enemy = add(enemyBodies(door), 1);
     this.own = add(bodies, 0);
+    this.headCollider = this.own.dragon!.head.addComponent(HeadCollider);
     this.showBodies();
     const meetings = Game.randomInt(2, 4);
     this.reduceCount = Math.ceil(Math.min(bodies, this.enemy.bodies) / meetings);
@@ -64,7 +65,7 @@ export class M37_Battle extends Component {
 
   private showBodies(): void {
     for (const { bodies, dragon } of [this.own, this.enemy]) {
-      dragon!.setBodyCount(Math.min(MOST_SECTIONS, Math.ceil(bodies / this.bodiesEach)));
+      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.bodiesEach)));
     }
     this.ownNumber.string = String(this.own.bodies);
     this.enemyNumber.string = String(this.enemy.bodies);
@@ -79,11 +80,7 @@ export class M37_Battle extends Component {
     enemy.update(isSlow);
     this.ownNumber.node.setPosition(own.head.x, own.head.y + ABOVE);
     this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + ABOVE);
-    const gap = own.head.position.distance(enemy.head.position);
-    if (!this.areTogether && gap < MEETING) {
-      this.areTogether = true;
-      Notifier.send(ListenID.M37_DragonCollide);
-    } else if (gap > PARTING) this.areTogether = false;
+    this.headCollider.watch(enemy.head);
     if (!this.isEnd && own.isAtEnd && enemy.isAtEnd) this.decide(this.own.bodies > this.enemy.bodies);
   }
 

@@ -1,4 +1,5 @@
 import { component, field, host, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -26,6 +27,8 @@ const HEAD_HALF = 116;
 const BEND = 45;
 /** From the head's middle to its snout. */
 const SNOUT = 90;
+/** Between two gates. */
+const SEAM = 4;
 const DRAIN = { parts: 20, seconds: 0.1 };
 /** In each step a new one comes with this chance. */
 const CLOUD_CHANCE = 0.01;
@@ -94,6 +97,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     for (; this.stepSeconds >= STEP && !game.isOver; this.stepSeconds -= STEP) this.step();
   }
 
+  pauseGame(paused: boolean): void {
+    this.game?.gamePause(paused);
+  }
+
   private step(): void {
     if (this.isFighting) {
       this.battleNode.onUpdate();
@@ -113,7 +120,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   /** Every part follows the one before it, a step later or as far as it has to. */
-  private updatePosition(): void {
+  updatePosition(): void {
     const { trail, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
     const by = GameUtil.clampf(this.moveLeft, -maxMoveSpeed, maxMoveSpeed);
@@ -141,7 +148,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     if (this.bodyCount === 0) endFight(false);
   }
 
-  private onBodyChange(): void {
+  onBodyChange(): void {
     const shown = Math.min(this.bodyCount, this.maxShowBody);
     this.dragon.setBodyCount(shown);
     tween(this.scaleNode)
@@ -166,14 +173,14 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   // ── The road
 
-  private updateWall(): void {
+  updateWall(): void {
     const by = this.wallMoveSpeed * STEP;
     this.game!.scroll(by);
     const { wallConfigs } = this.game!.mode;
     this.rowSeconds += STEP;
     if (wallConfigs.length > 0 && this.rowSeconds > wallConfigs[0].bronTime) {
       this.rowSeconds = 0;
-      this.createWall(wallConfigs.shift()!.buffList as RoadEntry[]);
+      this.createWall(wallConfigs.shift()!);
     }
     const snout = this.scaleNode.y + SNOUT * this.scaleNode.scale;
     for (const row of this.rows) {
@@ -183,7 +190,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     while (this.rows[0]?.node.y < GONE) this.rows.shift()!.node.destroy();
   }
 
-  private createWall(entries: readonly RoadEntry[]): void {
+  createWall({ buffList }: Readonly<BagMonsterLvRow>): void {
+    const entries = buffList as RoadEntry[];
     const node = this.roadNode.addChild(new Node('row'));
     node.y = START;
     entries.forEach((entry, i) => {
@@ -198,8 +206,15 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
         kind === Sum.Door ? enemyBodies(entry) : textOf(entry),
       );
       thing.getChildByName('redBg')?.setActive(isLoss(entry));
+      if (kind !== Sum.Door) this.updateEntity(thing);
     });
     this.rows.push({ node, entries, isEntered: false });
+  }
+
+  /** A lock closes the road, a gate half of it. */
+  updateEntity(node: Node): void {
+    const width = node.getChildByName('lockIcon') ? 2 * HALF_WIDTH : HALF_WIDTH - SEAM;
+    for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
   private reach(row: RoadRow): void {
@@ -240,7 +255,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   // ── The clouds
 
-  private getCloud(): Node {
+  getCloud(): Node {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
     void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUDS)!, sprite, this.node);
@@ -248,7 +263,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   /** They drift over the ground, also while a lock holds the dragon. */
-  private updateCloud(): void {
+  updateCloud(): void {
     if (host.random() < CLOUD_CHANCE) {
       const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
       this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 150, x, y: START });
@@ -259,11 +274,11 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     }
   }
 
-  private checkFighting(door: RoadEntry): void {
+  checkFighting(door: RoadEntry): void {
     this.isFighting = true;
     this.scaleNode.active = false;
     this.roadNode.active = false;
     this.cloudNode.active = false;
-    this.battleNode.open(door, this.bodyCount);
+    this.battleNode.open(door, this.bodyCount, this);
   }
 }

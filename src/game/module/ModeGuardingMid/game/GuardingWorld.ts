@@ -24,12 +24,15 @@ export class GuardingWorld extends LaneWorld {
 
   protected override async setUp(): Promise<void> {
     this.mode.miniGameCfg = this.miniGameCfg;
-    await Promise.all([this.createRole(HERO), this.createRolePet()]);
+    await Promise.all([
+      this.createRole(HERO),
+      this.createRolePet(HERO, this.miniGameCfg.otherValue?.[0]?.[0]),
+    ]);
     this.addSpawner(SpawningMgr);
   }
 
-  createRole(place: Point): Promise<MGuardingRole> {
-    return this.bringHero(MGuardingRole, place);
+  createRole(place: Point, roleId?: number): Promise<MGuardingRole> {
+    return this.bringHero(MGuardingRole, place, roleId);
   }
 
   protected override isThreat(monster: Monster): boolean {
@@ -37,13 +40,13 @@ export class GuardingWorld extends LaneWorld {
   }
 
   /** It stays in the middle, whoever moves. */
-  createRolePet(): Promise<MGuardingRolePet> {
+  createRolePet({ x, y }: Point, roleId?: number): Promise<MGuardingRolePet> {
     const [path] = MODES[Game.Mode.GUARDINGMID]!.cast!;
     const begin = (pet: MGuardingRolePet | null): MGuardingRolePet => {
       pet!.node.parent = this._topEffectNode;
-      pet!.node.setPosition(HERO.x, HERO.y);
+      pet!.node.setPosition(x, y);
       pet!.init();
-      pet!.setRole(this.miniGameCfg.otherValue?.[0]?.[0]);
+      pet!.setRole(roleId);
       CompManager.Instance.registerComp(pet!);
       this.rolePet = pet;
       return pet!;

@@ -18,6 +18,9 @@ export abstract class LaneProp extends MonsterTidal {
     return true;
   }
 
+  /** It is as large as its prefab says. */
+  setNewSzie(): void {}
+
   override isInAttackRange(): -1 {
     return -1;
   }

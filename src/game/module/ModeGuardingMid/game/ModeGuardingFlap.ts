@@ -1,4 +1,4 @@
-import { component, field, Label, type Point, Vec2 } from '#engine';
+import { component, field, Label, Vec2 } from '#engine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneProp } from './LaneProp';
@@ -20,6 +20,10 @@ export class ModeGuardingFlap extends LaneProp {
 
   override get settingScale(): number {
     return 1;
+  }
+
+  get bBarrel(): boolean {
+    return false;
   }
 
   /** Its art is the prefab's own. */
@@ -47,18 +51,18 @@ export class ModeGuardingFlap extends LaneProp {
     if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;
     const shots = this.game!.bulletList.size < MOST_SHOTS ? this.shots : 1;
     const shootDir = bulletVo.shootDir.clone();
-    const { y } = this.node;
-    for (const x of this.generateXCoordinates(shots, hurt.hitPos)) {
+    const { x: middle, y, width } = this.node;
+    const reach = width / 2 + MARGIN;
+    for (const x of this.generateXCoordinates(shots, hurt.hitPos.x, GAP, middle - reach, middle + reach)) {
       skill.fire({ pos: new Vec2(x, y + RISE), shootDir });
     }
     return hurt;
   }
 
-  private generateXCoordinates(count: number, { x: middle }: Point): number[] {
-    const { x, width } = this.node;
-    const reach = width / 2 + MARGIN;
+  /** Side by side around the middle, but within the limits. */
+  generateXCoordinates(count: number, middle: number, gap: number, min: number, max: number): number[] {
     return Array.from({ length: count }, (_, i) =>
-      GameUtil.clampf(middle + (i - Math.floor(count / 2)) * GAP, x - reach, x + reach),
+      GameUtil.clampf(middle + (i - Math.floor(count / 2)) * gap, min, max),
     );
   }
 }

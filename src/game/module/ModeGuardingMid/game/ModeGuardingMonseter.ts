@@ -37,7 +37,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
     this.reachPos();
   }
 
-  private reachPos(): void {
+  reachPos(): void {
     const hero = this.game?.mainRole as MGuardingRole | null;
     if (!this.isActive || this.cutStateTag === State.Type.DEAD || !hero || this.node.y > hero.haedPosition.y)
       return;

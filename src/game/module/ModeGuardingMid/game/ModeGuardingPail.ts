@@ -42,7 +42,7 @@ export class ModeGuardingPail extends LaneProp {
     this.showInfo();
   }
 
-  private showInfo(): void {
+  showInfo(): void {
     const buff = ModeCfg.Buff.get(this.getBuffId);
     this.lb_desc.string = buff?.name ?? '';
     if (buff?.icon) void Manager.loader.loadSpriteToSprit(buff.icon, this.img_icon, this.node);

@@ -1,2 +1,3 @@
+export { KnifeController } from '#game/module/smallModes/KnifeController';
 export { RoundStatus } from '#game/module/smallModes/RoundStatus';
 export { JumpBallWorld as Mgr } from './JumpBallWorld';

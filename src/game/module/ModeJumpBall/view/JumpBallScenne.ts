@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Skeleton, type TouchEvent, tween } from '#engine';
+import { component, field, Label, Node, Skeleton, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -74,20 +74,9 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     return new JumpBallWorld(param);
   }
 
-  override changeListener(on: boolean): void {
-    super.changeListener(on);
-    this.changeToch(on);
-  }
-
-  changeToch(on: boolean): void {
+  override changeToch(on: boolean): void {
     this.node.changeListener(on, 'touchmove', this.onTouchMove, this);
   }
-
-  onTouchMove({ delta }: TouchEvent): void {
-    this.game?.drag(delta.x);
-  }
-
-  onTouchEnd(): void {}
 
   protected override begin(game: JumpBallWorld): void {
     super.begin(game);
@@ -112,7 +101,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.isRunning = true;
   }
 
-  private async changeSpine(ball: Node): Promise<void> {
+  async changeSpine(ball: Node): Promise<void> {
     const skin = 1 + Math.round((SKINS - 1) * Manager.random.random());
     const figure = await Manager.loader.loadSpine(`img/ModeJumpBall/ball${skin}`, ball);
     ball.getComByChild(Skeleton)?.reset(figure).setAnimation(0, 'animation', true);

@@ -1,11 +1,12 @@
 import type { Node } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
-import type { MapObject } from '#game/module/duels/TileMap';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Attributes } from '#game/module/fight/world/FightWorld';
+import type { MapObject } from '#game/module/smallModes/TileMap';
 import { NotifyID } from '#game/NotifyID';
 import { ModeManGuardsModel } from '../ModeManGuardsModel';
 import type { Gunman } from './Gunman';
@@ -30,10 +31,11 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    await this.createRole();
+    await this.createRole(this.myTiledMap.find(PLAYER)!);
     this.addSpawner(SpawningMgr);
+    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
     for (const object of this.myTiledMap.born) {
-      if (object.name !== PLAYER) await this.createMonster(object);
+      if (object.name !== PLAYER) await this.createMonster(row, object);
     }
     // They look where they will fire, before anybody touches the screen.
     for (const gunman of this.gunmen) {
@@ -42,17 +44,18 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     }
   }
 
-  async createRole(): Promise<void> {
-    const role = await this.placeHero(MMGRole, this.placeOf(PLAYER));
-    role.setRotateData(turnOf(this.myTiledMap.find(PLAYER)!));
+  async createRole(object: MapObject): Promise<MMGRole> {
+    const role = await this.placeHero(MMGRole, this.getObjPos(object));
+    role.setRotateData(turnOf(object));
+    return role;
   }
 
-  async createMonster(object: MapObject): Promise<void> {
-    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
+  async createMonster(row: Readonly<BagMonsterLvRow>, object: MapObject): Promise<MMGMonster> {
     const monster = await this.placeMonster(MMGMonster, row, this.getObjPos(object));
     monster.nodeTag = Number(object.name.split('_')[1]);
     monster.setRotateData(turnOf(object));
     this.monsterList.push(monster);
+    return monster;
   }
 
   get gunmen(): Gunman[] {

@@ -28,9 +28,6 @@ export class M35_FightUIView extends LevelHud {
     this.node.changeListener(on, 'touchcancel', this.onTouchEnd, this);
   }
 
-  onGame_LoadFinish(): void {}
-  onFight_GameRoundType(): void {}
-
   /** All guns turn with the hand that shows how. */
   override onUpdate(): void {
     const { finger } = this;

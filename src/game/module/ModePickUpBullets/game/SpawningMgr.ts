@@ -1,6 +1,7 @@
 import { component, type Point } from '#engine';
+import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
-import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { LevelSpawner } from '#game/module/smallModes/LevelSpawner';
 import type { PickUpWorld } from './PickUpWorld';
 
@@ -15,6 +16,9 @@ const WALKER = 'ModePickUpBullets/Monster';
 @component('MPUBSpawningMgr')
 export class SpawningMgr extends LevelSpawner {
   override MonsterType = { 1: WALKER, 2: WALKER, 3: WALKER, 4: 'CanWreckItem' };
+
+  /** Monsters sent so far. */
+  private createNum = 0;
 
   override get game(): PickUpWorld {
     return Game.mgr as PickUpWorld;
@@ -44,13 +48,26 @@ export class SpawningMgr extends LevelSpawner {
   override addMonsterById(entry: WaveEntry, place?: Point): void {
     const rows = { ...entry, Count: Math.ceil(entry.Count / LANES) };
     this._batchSumCount += LANES - 1;
-    for (let lane = 0; lane < LANES; lane++) super.addMonsterById(rows, place ?? this.startOf(lane));
+    for (let lane = 0; lane < LANES; lane++) super.addMonsterById(rows, place);
   }
 
-  /** The lowest lane is the first. */
-  private startOf(lane: number): Point {
+  /** The lane of the next one; the lowest is the first. */
+  get cutCreateIndex(): number {
+    return this.createNum % LANES;
+  }
+
+  override get randomPos(): Point {
     const [left, , bottom, top] = this.monsterRange;
-    return { x: left, y: bottom + ((top - bottom) / LANES) * lane };
+    return { x: left, y: bottom + ((top - bottom) / LANES) * this.cutCreateIndex };
+  }
+
+  override createMonster<T extends Monster = Monster>(
+    order: MonsterOrder,
+    place: Point,
+    type?: new () => T,
+  ): Promise<T | null> {
+    this.createNum++;
+    return super.createMonster(order, place, type);
   }
 
   protected override endRound(): void {

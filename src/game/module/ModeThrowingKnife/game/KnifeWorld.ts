@@ -1,4 +1,5 @@
-import { type Node, Tween, tween } from '#engine';
+import { type Node, Tween, tween, type Vec2 } from '#engine';
+import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
@@ -39,23 +40,25 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     this.keepCameraOn(map);
-    await this.createRole();
+    await this.createRole(this.placeOf(PLAYER));
     this.addSpawner(SpawningMgr);
-    await this.createMonster();
+    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
+    await this.createMonster(row, this.placeOf(OPPONENT));
   }
 
-  async createRole(): Promise<void> {
+  async createRole(position: Vec2): Promise<MTKRole> {
     const { gameCamera } = this;
-    const { position } = await this.placeHero(MTKRole, this.placeOf(PLAYER));
+    const role = await this.placeHero(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
     // Within its limits.
     gameCamera.lateUpdate();
+    return role;
   }
 
-  async createMonster(): Promise<void> {
-    const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    this.monster = await this.placeMonster(MTKMonster, row, this.placeOf(OPPONENT));
+  async createMonster(row: Readonly<BagMonsterLvRow>, position: Vec2): Promise<MTKMonster> {
+    this.monster = await this.placeMonster(MTKMonster, row, position);
+    return this.monster;
   }
 
   // ── Camera

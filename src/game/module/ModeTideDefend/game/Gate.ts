@@ -1,16 +1,16 @@
-import { component, field, Label, Sprite, Vec2 } from '#engine';
+import { component, field, Label, Sprite } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { EntityType } from '#game/module/fight/entity/EntityType';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GateSide, type Worth } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
+import { showImpact } from './showImpact';
 
 const PLATES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
 
@@ -57,11 +57,11 @@ export abstract class Gate extends MonsterTidal {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.isActive && this.role) this.disMonster(this.role);
+    if (this.isActive && this.role) this.disMonster();
   }
 
-  /** Whether it has reached the turret, or passed it. */
-  protected abstract disMonster(turret: MTideDefendRmod): void;
+  /** Leaves when it has reached the turret, or passed it. */
+  abstract disMonster(): void;
 
   /** Which side the hit counts for, if it counts. */
   protected abstract sideHit(hurt: Hurt.Data): GateSide | undefined;
@@ -110,11 +110,7 @@ export abstract class Gate extends MonsterTidal {
     void AlertManager.showNormalTips(text);
   }
 
-  onCollisionEnter({ comp: shot }: FCollider): void {
-    if (shot?.entityType !== EntityType.Bullet) return;
-    if (this.SoundId) Manager.audio.playAudio(this.SoundId);
-    if (!this.bombImgStr) return;
-    const place = shot.position.add(new Vec2(5, 5));
-    void this.game!.showEffectByType(this.bombImgStr, place, true, 0.3, { parent: this.game!.botEffectNode });
+  onCollisionEnter(other: FCollider): void {
+    showImpact(this.game!, other, this.SoundId, this.bombImgStr);
   }
 }

@@ -18,8 +18,8 @@ export class MTideDefendRmod extends LaneHero {
     this.node.changeListener(on, ListenID.M34_GetBuff, this.onGetBuff, this);
   }
 
-  override setRole(): void {
-    super.setRole();
+  override setRole(roleId?: number): void {
+    super.setRole(roleId);
     void this.showLife();
   }
 

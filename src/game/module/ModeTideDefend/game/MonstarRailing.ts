@@ -3,7 +3,6 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
-import type { MTideDefendRmod } from './MTideDefendRmod';
 
 /** Half of the gate, and where the labels stand while both sides are even. */
 const HALF = 350;
@@ -48,19 +47,20 @@ export class MonstarRailing extends Gate {
     const [left, right] = this.sides;
     this.setBuffInfo(left, this.leftBlod, this.sprLeftBold);
     this.setBuffInfo(right, this.rightBlod, this.sprRightBold);
-    this.setPro(left && right ? left.hits - right.hits : 0);
+    this.setPro();
   }
 
   /** The side that was shot more is the wider one. */
-  private setPro(lead: number): void {
-    const x = GameUtil.clampf(PUSH * lead, -HALF, HALF);
+  setPro(): void {
+    const [left, right] = this.sides;
+    const x = right ? GameUtil.clampf(PUSH * (left.hits - right.hits), -HALF, HALF) : 0;
     this.sprLeftBold.node.width = HALF + x;
     this.sprRightBold.node.width = HALF - x;
     this.spr2.x = x;
     this.changeLabel(x);
   }
 
-  private changeLabel(x: number): void {
+  changeLabel(x: number): void {
     this.leftBlod.node.setAttribute({
       x: Math.max(x / 2 - LABEL, -LABEL_EDGE),
       scale: Math.min(1, (300 + x) / 300),
@@ -71,8 +71,8 @@ export class MonstarRailing extends Gate {
     });
   }
 
-  protected override disMonster(turret: MTideDefendRmod): void {
-    if (this.node.y <= turret.haedPosition.y) this.reachPos();
+  override disMonster(): void {
+    if (this.node.y <= this.role!.haedPosition.y) this.reachPos();
   }
 
   override reachPos(): void {

@@ -2,7 +2,6 @@ import { component } from '#engine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
-import type { MTideDefendRmod } from './MTideDefendRmod';
 
 /** The turret gets it from so near. */
 const REACH = 230;
@@ -31,7 +30,8 @@ export class MonstarRailingSingle extends Gate {
     this.setBuffInfo(this.sides[0], this.leftBlod, this.sprLeftBold);
   }
 
-  protected override disMonster(turret: MTideDefendRmod): void {
+  override disMonster(): void {
+    const turret = this.role!;
     if (turret.position.distance(this.position) < REACH) this.reachPos();
     else if (this.node.y < turret.haedPosition.y + MISSED) this.removeEntityToUpdate();
   }

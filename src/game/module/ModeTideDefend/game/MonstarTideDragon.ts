@@ -1,14 +1,16 @@
 import { component } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { copyRow } from '#game/config/Cfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Dragon } from '#game/module/fight/entity/Dragon';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Route } from '#game/module/fight/entity/dragon/routes';
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { endFight } from '#game/module/fight/util/endFight';
+import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
-import { TideDefendDragonType } from './dragonWays';
+import { showImpact } from './showImpact';
 import type { TideWorld } from './TideWorld';
 
 /** Below it nobody sees the end of the dragon. */
@@ -48,16 +50,21 @@ export class MonstarTideDragon extends Dragon {
     return super.createBody({ ...row, hp }, section);
   }
 
+  /** Shots meet its sections: its head has no collider at present. */
+  onCollisionEnter(other: FCollider): void {
+    showImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
+  }
+
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     this.disMonster();
   }
 
-  private disMonster(): void {
+  disMonster(): void {
     const turret = this.game?.mainRole;
     if (!turret || !this.isActive) return;
-    const isBoss = this.baglvCfg.monId[0] === TideDefendDragonType.DRAGON4;
-    if (isBoss && this.node.y < turret.haedPosition.y) endFight(false);
+    if (TideDefendModel.instance.bDragonBoss(this.baglvCfg) && this.node.y < turret.haedPosition.y)
+      endFight(false);
     else if (this.bodyList.length > 0 && this.lastPosY < GONE) this.toDead();
   }
 }

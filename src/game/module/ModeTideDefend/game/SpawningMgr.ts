@@ -52,11 +52,11 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   addDragonByindex(ways: Route[], entry: WaveEntry): void {
-    this.createDragon(ways, this.dragonIndex, entry);
+    void this.createDragon(ways, this.dragonIndex, entry);
     this.dragonIndex++;
   }
 
-  createDragon(ways: Route[], index: number, entry: WaveEntry): MonstarTideDragon {
+  async createDragon(ways: Route[], index: number, entry: WaveEntry): Promise<MonstarTideDragon> {
     const { game } = this;
     const holder = game.gameNode.getORaddChildByName(`Chains_${index}`);
     const dragon = holder.addChild(new Node('Chains')).addComponent(MonstarTideDragon);

@@ -33,9 +33,12 @@ export class TideWorld extends LaneWorld {
     this.addSpawner(SpawningMgr);
   }
 
-  createRole(place: Point): Promise<MTideDefendRmod> {
-    return this.bringHero(MTideDefendRmod, place);
+  createRole(place: Point, roleId?: number): Promise<MTideDefendRmod> {
+    return this.bringHero(MTideDefendRmod, place, roleId);
   }
+
+  /** The chapters' bosses don't come here. */
+  checkBossSkill(): void {}
 
   protected override isThreat(monster: Monster): boolean {
     return monster instanceof MonsterTideDefend && !monster.bBarrel;

@@ -1,3 +1,4 @@
+export { KnifeController } from '#game/module/smallModes/KnifeController';
 export { RoundStatus } from '#game/module/smallModes/RoundStatus';
 export { TideDefendDragonType } from './dragonWays';
 export { RecordData } from './RecordData';

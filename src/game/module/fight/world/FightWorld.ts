@@ -178,6 +178,7 @@ export class FightWorld {
   private _gameState = State.NONE;
   private _gameTime = 0;
   private readonly removal = new Removal(this);
+  private editor: Promise<{ open(on: boolean): void }> | null = null;
 
   constructor() {
     const { gameSpeed } = Manager.vo.switchVo;
@@ -495,6 +496,17 @@ export class FightWorld {
   /** A clip by the name of its pictures, made once a fight. */
   getAmClip(options: ClipOptions): Promise<AnimationClip> {
     return clipOf(this, options);
+  }
+
+  // ── Tests
+
+  /** Opens and closes the editor of the dragons' paths. */
+  async setTestMode(on: boolean): Promise<void> {
+    if (this.editor) return void (await this.editor).open(on);
+    this.editor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
+      node.parent = this.gameNode;
+      return node.getComponent('M33_TestBox') as unknown as { open(on: boolean): void };
+    });
   }
 
   // ── Reports
