@@ -2,12 +2,14 @@ import {
   AbstractRenderer,
   BackgroundSystem,
   GCSystem,
+  type Geometry,
   GlBufferSystem,
   GlColorMaskSystem,
   GlContextSystem,
   GlEncoderSystem,
   GlGeometrySystem,
   GlLimitsSystem,
+  type GlProgram,
   GlRenderTargetSystem,
   GlShaderSystem,
   GlStateSystem,
@@ -48,6 +50,30 @@ class SlotShaderSystem extends GlShaderSystem {
   }
 }
 
+/** Some old devices can't remember how a program's vertices lie: they are told whenever it changes. */
+class VertexSystem extends GlGeometrySystem {
+  private remembers = true;
+
+  constructor(private readonly gpu: WebGLRenderer) {
+    super(gpu);
+  }
+
+  protected override contextChange(): void {
+    const { context, gl } = this.gpu;
+    this.remembers = context.webGLVersion === 2 || !!context.extensions.vertexArrayObject;
+    if (!this.remembers) {
+      context.supports.vertexArrayObject = true;
+      Object.assign(gl, { createVertexArray: () => ({}), bindVertexArray() {}, deleteVertexArray() {} });
+    }
+    super.contextChange();
+  }
+
+  override bind(geometry: Geometry, program: GlProgram): void {
+    super.bind(geometry, program);
+    if (!this.remembers) this.activateVao(geometry, program);
+  }
+}
+
 /** In the order in which they start. */
 const SYSTEMS = [
   ViewSystem,
@@ -58,7 +84,7 @@ const SYSTEMS = [
   GlBufferSystem,
   GlTextureSystem,
   GlRenderTargetSystem,
-  GlGeometrySystem,
+  VertexSystem,
   SlotShaderSystem,
   GlEncoderSystem,
   GlStateSystem,

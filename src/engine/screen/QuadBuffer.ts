@@ -4,6 +4,8 @@ import { Buffer, BufferUsage, Geometry } from 'pixi.js';
 export const VERTEX_WORDS = 6;
 export const QUAD_WORDS = VERTEX_WORDS * 4;
 const START_QUADS = 4096;
+/** Vertices that an index of two bytes tells apart. */
+const SHORT = 65_536;
 
 /** The vertices of a whole frame: quads of four, joined by indexes that never change. */
 export class QuadBuffer {
@@ -61,9 +63,9 @@ export class QuadBuffer {
   }
 }
 
-/** Each quad is two triangles: corners 0 1 2 and 0 2 3. */
-function quadIndexes(quads: number): Uint32Array {
-  const indexes = new Uint32Array(quads * 6);
+/** Each quad is two triangles: corners 0 1 2 and 0 2 3. Not every old device counts further than a short one can. */
+function quadIndexes(quads: number): Uint16Array | Uint32Array {
+  const indexes = new (quads * 4 > SHORT ? Uint32Array : Uint16Array)(quads * 6);
   for (let at = 0, corner = 0; at < indexes.length; at += 6, corner += 4) {
     indexes[at] = indexes[at + 3] = corner;
     indexes[at + 1] = corner + 1;

@@ -1,6 +1,6 @@
 /** Where hosts and phones differ, and what may go wrong there. */
 export interface HostOptions {
-  /** Only the older generation of GPU interface. */
+  /** Only the older generation of GPU interface, and nothing that was added to it. */
   oldGpu?: boolean;
   /** Most textures that the GPU takes at once. */
   textures?: number;

@@ -55,13 +55,14 @@ export function pictureCalls(
 
 /** Hosts tell nothing of it, neither when it goes nor when it comes back. */
 export async function loseScreen(): Promise<void> {
-  const extension = screenContext!.getExtension('WEBGL_lose_context')!;
+  const extension = screenContext!.getExtension(LOSING)!;
   extension.loseContext();
   await new Promise((done) => setTimeout(done, LOST_MS));
   extension.restoreContext();
 }
 
 const LOST_MS = 1500;
+const LOSING = 'WEBGL_lose_context';
 let screenContext: Context | null = null;
 
 type Context = Omit<WebGL2RenderingContext, 'texImage2D' | 'texSubImage2D'> &
@@ -103,9 +104,13 @@ function pictureOf(context: Context, { width, height }: OffscreenCanvas): string
   return `tmp/${Math.round((100 * lit) / (width * height))}.png`;
 }
 
-function limit(context: Context | null, { textures }: HostOptions): Context | null {
+function limit(context: Context | null, { textures, oldGpu }: HostOptions): Context | null {
   if (!context) return null;
   const { getParameter } = context;
+  if (oldGpu) {
+    const lose = context.getExtension(LOSING);
+    context.getExtension = ((name: string) => (name === LOSING ? lose : null)) as Context['getExtension'];
+  }
   if (textures) {
     context.getParameter = (name) =>
       name === context.MAX_TEXTURE_IMAGE_UNITS ? textures : getParameter.call(context, name);
