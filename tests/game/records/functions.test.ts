@@ -186,9 +186,13 @@ describe('places', () => {
   });
 
   it('gives a node its place on the host screen', () => {
-    vi.stubGlobal('wx', { getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667 }) });
-    const corner = GameUtil.nodeToWx({ x: 750, y: 0 });
-    expect([corner.x, corner.y]).toEqual([375, 667]);
+    const screen = { screenWidth: 375, screenHeight: 667 };
+    vi.stubGlobal('wx', { getSystemInfoSync: () => screen });
+    const corner = () => GameUtil.nodeToWx({ x: 750, y: 0 });
+    expect(corner()).toMatchObject({ x: 375, y: 667 });
+    // A tablet shows the game in its middle.
+    screen.screenWidth = 475;
+    expect(corner()).toMatchObject({ x: 425, y: 667 });
     vi.unstubAllGlobals();
     expect(GameUtil.convertNodePostionToOther(new Node(), new Node())).toMatchObject({ x: 0, y: 0 });
   });

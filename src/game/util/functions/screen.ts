@@ -54,7 +54,10 @@ export function nodeToWx(place: Node | Point): Vec2 {
   const { screenWidth, screenHeight } = hostScreen(design);
   const { x, y } = place instanceof Node ? place.worldPosition : place;
   const fromTop = design.height - (y + (design.height - HEIGHT) / 2);
-  return new Vec2((x * screenWidth) / design.width, (fromTop * screenHeight) / design.height);
+  // The game stands in the middle of a wide screen.
+  const shown = Math.min(screenWidth, (screenHeight * design.width) / design.height);
+  const left = (screenWidth - shown) / 2;
+  return new Vec2(left + (x * shown) / design.width, (fromTop * screenHeight) / design.height);
 }
 
 /** A node's place counted from the middle of the screen. */
