@@ -58,6 +58,7 @@ vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/minigame/FileSound');
 const { GameCanvas } = await import('#engine/minigame/GameCanvas');
 const { readText } = await import('#engine/minigame/files');
+const { openSocket } = await import('#engine/minigame/network');
 
 const clipOf = (seconds: number) => new AudioClip({ seconds });
 const written = () => new Promise((done) => setTimeout(done));
@@ -139,4 +140,21 @@ it('waits for a lost screen, and starts anew with everything stored when it is g
   vi.useRealTimers();
   const calls = [restored, stored, wx.restartMiniProgram].map(({ mock }) => mock.calls.length);
   expect(calls).toEqual([2, 1, 1]);
+});
+
+it('takes a socket that failed for a closed one, whether the host says so or not', () => {
+  const told = { onOpen: () => {}, onMessage: () => {}, onError: () => {}, onClose: () => {} };
+  const task = Object.fromEntries(
+    Object.keys(told).map((name) => [
+      name,
+      (handler: () => void) => Object.assign(told, { [name]: handler }),
+    ]),
+  );
+  Object.assign(wx, { connectSocket: () => task });
+  const events = { opened: vi.fn(), message: vi.fn(), failed: vi.fn(), closed: vi.fn() };
+  const socket = openSocket('wss://game.test', events);
+  told.onError();
+  told.onClose();
+  expect([events.failed, events.closed].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect(socket.send('late')).toBe(false);
 });

@@ -40,13 +40,18 @@ export const openSocket: Host['openSocket'] = (url, events) => {
     events.opened();
   });
   socket.onMessage(({ data }) => events.message(data));
-  socket.onError(() => events.failed());
-  socket.onClose(() => {
+  const close = () => {
     if (isClosed) return;
     isClosed = true;
     isOpen = false;
     events.closed();
+  };
+  // As in a page, nothing comes after an error; not every host says so.
+  socket.onError(() => {
+    events.failed();
+    close();
   });
+  socket.onClose(close);
   return {
     send(data) {
       if (isOpen) socket.send({ data });
