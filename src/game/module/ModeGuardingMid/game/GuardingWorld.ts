@@ -45,6 +45,8 @@ export class GuardingWorld extends LaneWorld {
     const begin = (pet: MGuardingRolePet | null): MGuardingRolePet => {
       pet!.node.parent = this._topEffectNode;
       pet!.node.setPosition(x, y);
+      // Where the hero begins, too: nobody is to cover his face.
+      pet!.node.zIndex = -1;
       pet!.init();
       pet!.setRole(roleId);
       CompManager.Instance.registerComp(pet!);
