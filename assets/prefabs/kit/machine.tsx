@@ -29,8 +29,8 @@ interface MachineProps {
 export const Machine = ({ name, ground, setting, children }: MachineProps) => (
   <node name={name}>
     {setting}
-    {/* As far as the camera looks for who is coming. */}
-    <node size={[2250, 2030]} scale={4 / 3}>
+    {/* As far as the camera looks for who is coming; what grows along its sides stands beside the screen. */}
+    <node size={[2250, 2250]} scale={1.4}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
     <node size={[768, BOARD.top - BOARD.bottom]} y={(BOARD.top + BOARD.bottom) / 2}>
