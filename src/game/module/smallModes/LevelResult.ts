@@ -23,7 +23,7 @@ export interface ResultParam {
 }
 
 /** The chapter that a try-play leads to, where the level names none. */
-const FIRST_STEP = 2;
+export const FIRST_STEP = 2;
 
 /**
  * Base of the small modes' results: again, or on to the next level, which a chapter of the main game or videos open.

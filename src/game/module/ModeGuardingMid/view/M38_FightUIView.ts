@@ -3,6 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { FIRST_STEP } from '#game/module/smallModes/LevelResult';
 
 const TIP =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
@@ -16,7 +17,7 @@ export class M38_FightUIView extends LevelHud {
 
   override setInfo(): void {
     super.setInfo();
-    const chapter = this.game?.miniGameCfg.unlockLv ?? 1;
+    const chapter = this.game?.miniGameCfg.unlockLv || FIRST_STEP;
     this.richText.node.active = Manager.leveMgr.vo.curPassLv < chapter;
     this.richText.string = formatStr(TIP, chapter);
   }
