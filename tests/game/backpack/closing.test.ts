@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { touches } from '#engine';
+import { system, touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -270,4 +270,17 @@ test('who starts a challenge is asked first what becomes of his run, and goes on
     false,
     false,
   ]);
+});
+
+test('closed right after its end, a run is settled and gone', async () => {
+  const stored = (name: string) => stage.store.get(`dragon.MOKW-Record-${name}`);
+  system.emit('hide');
+  system.emit('show');
+  run().bronMonsterMgr!.resume(1, 9);
+  const progress = stored('MBack');
+  expect(stored('MBackpackHero')).toBeDefined();
+  Notifier.send(ListenID.Fight_Win);
+  await stage.frame();
+  expect(stored('MBackpackHero')).toBeUndefined();
+  expect(stored('MBack')).not.toBe(progress);
 });
