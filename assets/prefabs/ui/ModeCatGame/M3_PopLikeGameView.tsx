@@ -1,6 +1,6 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { M3_PopLikeGameView } from '#game/module/ModeBackpackHero/notices/M3_PopLikeGameView';
-import { Button, Caption, Panel, Picture, Popup } from '#kit';
+import { Button, Note, Panel, Picture, Popup } from '#kit';
 
 export default (
   <Popup name="M3_PopLikeGameView" view={<M3_PopLikeGameView />}>
@@ -11,7 +11,7 @@ export default (
           <Picture image="img/kit/star" x={78 * place} />
         ))}
       </node>
-      <Caption text="给个好评，就是对我们最大的鼓励！" fontSize={30} y={-14} size={[500, 90]} />
+      <Note text="给个好评，就是对我们最大的鼓励！" fontSize={30} y={-14} size={[500, 90]} />
       <Button kind="blue" text="不了" x={-135} y={-128} click={{ handler: 'onBtn', data: 'no' }} />
       <Button text="去评分" x={135} y={-128} click={{ handler: 'onBtn', data: 'yes' }} />
     </Panel>
