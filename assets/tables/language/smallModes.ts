@@ -39,6 +39,7 @@ export const smallModes: Texts = {
   '拖动地板，接住小球': 'Drag the floor under the ball',
   '打倒对手，子弹会反弹': 'Knock your rival out: balls bounce',
   用飞刀打倒对手: 'Knock your rival out with knives',
+  下一个对手在玩法合集里等你: 'Your next rival waits in Mini Games',
   小球落空了: 'The ball missed the floor',
   一个球也不剩了: 'No ball was left',
   你被打倒了: 'You were knocked out',

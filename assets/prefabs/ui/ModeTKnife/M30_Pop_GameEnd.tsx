@@ -1,4 +1,15 @@
 import { M30_Pop_GameEnd } from '#game/module/ModeThrowingKnife/view/M30_Pop_GameEnd';
-import { LevelEnd } from '#kit';
+import { Caption, LevelEnd } from '#kit';
 
-export default <LevelEnd name="M30_Pop_GameEnd" view={<M30_Pop_GameEnd />} />;
+export default (
+  <LevelEnd name="M30_Pop_GameEnd" view={<M30_Pop_GameEnd />}>
+    <Caption
+      name="nextRival"
+      text="下一个对手在玩法合集里等你"
+      fontSize={34}
+      outline={4}
+      y={230}
+      size={[640, 50]}
+    />
+  </LevelEnd>
+);

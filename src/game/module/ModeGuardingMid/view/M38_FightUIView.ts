@@ -8,7 +8,7 @@ import { FIRST_STEP } from '#game/module/smallModes/LevelResult';
 const TIP =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';
 
-/** Tells how the hero is, and to whom it isn't open yet, where he will find it again. */
+/** Tells how the hero is. Who is only given a taste reads where he will find the game. */
 @component('M38_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M38_FightUIView extends LevelHud {
