@@ -55,14 +55,15 @@ function beginWait(isWanted: () => boolean): () => void {
   let isComing = true;
   let isTold = false;
   Time.delay(UNNOTICED, () => {
-    if (!isComing) return;
+    if (!isComing || !isWanted()) return;
     isTold = true;
     UIManager.holdUp(() => isComing && isWanted());
     Notifier.send(NotifyID.Game_LoadingView, true);
   });
   return () => {
     isComing = false;
-    if (isTold) Notifier.send(NotifyID.Game_LoadingView, false);
+    // The sign of one that was called off has left by itself: there may be another's.
+    if (isTold && isWanted()) Notifier.send(NotifyID.Game_LoadingView, false);
   };
 }
 
