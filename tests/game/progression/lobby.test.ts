@@ -77,6 +77,8 @@ it('what comes late doesn’t open over a fight, but when the player is back', a
   const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);
   UIManager.OpenInQueue(SIGN_IN, signInArgs());
+  // Of a run that is over by then.
+  UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
   UIManager.OpenInQueue(GET_ENERGY);
   await stage.seconds(0.2);
   page().onBtn(null, 'mode_33');

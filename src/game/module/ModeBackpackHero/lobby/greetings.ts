@@ -6,8 +6,10 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { GuideStep } from '../guideSteps';
+import { hasStoredRun } from '../runs/startRun';
 import { isSignOpen, signInArgs } from '../signIn/days';
 
+const RUN = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 const CARDS = 'ui/shop/Shop_SubscribeView';
 const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
 
@@ -17,9 +19,7 @@ export function greet(): void {
   if (userVo.guideIndex >= GuideStep.End) {
     if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn', signInArgs());
     const run = RecordVo.ReadData('MBackpackHero');
-    if (run) {
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight', MVC.openArgs().setParam(run));
-    }
+    if (run) UIManager.OpenInQueue(RUN, MVC.openArgs().setParam(run));
   }
   const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
   if (
@@ -48,7 +48,10 @@ export function putOffGreetings(): void {
 export function greetLate(): void {
   // Between two fights the lobby stands behind the curtain.
   if (Game.getCutMode() !== Game.Mode.NONE) return;
-  for (const { type, args, sort } of late.splice(0)) UIManager.OpenInQueue(type, args, sort);
+  for (const { type, args, sort } of late.splice(0)) {
+    // It may have been played to its end meanwhile.
+    if (type !== RUN || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
+  }
 }
 
 /** In his first run, a player who comes from the shop is told of the cards, once for ever. */
