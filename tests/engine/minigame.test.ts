@@ -9,6 +9,7 @@ class Player {
   volume = 1;
   isPlaying = false;
   end = () => {};
+  fail = () => {};
 
   constructor() {
     Player.all.push(this);
@@ -31,6 +32,9 @@ class Player {
       this.isPlaying = false;
       handler();
     };
+  }
+  onError(handler: () => void): void {
+    this.fail = handler;
   }
 }
 
@@ -82,15 +86,15 @@ it('asks again for a package that failed to come, once for all of its files, and
   vi.useRealTimers();
 });
 
-it('lets players that have ended play again, and never more than the host can', async () => {
+it('lets players that have ended or failed play again, and never more than the host can', async () => {
   const sound = new FileSound();
   const shot = clipOf(0.1);
   const finished = vi.fn();
-  for (let round = 0; round < 3; round++) {
+  for (const ending of ['end', 'fail', 'end'] as const) {
     for (let i = 0; i < 8; i++) sound.playEffect(shot, false, 1, finished);
     await written();
     expect(playing()).toBe(8);
-    for (const player of Player.all) player.end();
+    for (const player of Player.all) player[ending]();
   }
   expect([Player.all.length, finished.mock.calls.length]).toEqual([8, 24]);
 });

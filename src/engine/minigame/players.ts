@@ -33,7 +33,9 @@ export class Players {
     if (this.count === MOST || !mini.createInnerAudioContext) return null;
     this.count++;
     const player = mini.createInnerAudioContext();
-    player.onEnded(() => this.ends.get(player)?.());
+    const end = () => this.ends.get(player)?.();
+    player.onEnded(end);
+    player.onError?.(end);
     return player;
   }
 }

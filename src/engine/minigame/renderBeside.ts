@@ -54,8 +54,9 @@ async function renderByWorker({ recipe, isFile }: Job): Promise<ArrayBuffer | un
     timer = setTimeout(() => done(null), PATIENCE * 1000);
   });
   clearTimeout(timer!);
-  if (!answer) worker = null;
-  return answer?.sound;
+  // Some hosts carry only what a text can say: there the samples don't arrive.
+  if (!answer?.sound?.byteLength) worker = null;
+  return worker ? answer!.sound : undefined;
 }
 
 async function renderBetweenFrames({ recipe, isFile }: Job): Promise<ArrayBuffer> {
