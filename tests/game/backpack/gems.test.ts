@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { host, RichText, touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
+import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import type { SelectAlert } from '#game/module/alert/SelectAlert';
@@ -194,6 +195,32 @@ test('once every egg was cracked the machine can be closed, and nobody leaves th
   await stage.seconds(1);
   expect([egg(), run().rVo.eggDue]).toEqual([null, false]);
   expect(rowsOf(pack().allList)).toEqual([1, 4020]);
+});
+
+test('what an egg holds is explained at once, and once for many taps', async () => {
+  // As after a reload: the queue waits for the machine.
+  UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  await stage.seconds(3);
+  const machine = egg()!;
+  const things = () => machine.getList.findIndex(([, , , kind]) => kind === GameSeting.GoodsType.MergeEquip);
+  while (things() < 0) machine.draw();
+  await stage.seconds(3);
+  const node = machine.nodeArr[0].children[things()];
+  await stage.tap(node);
+  await stage.seconds(2);
+  for (const _ of 'abc') await stage.tap(node.getChildByName('reward')!);
+  await stage.seconds(0.5);
+  expect(UIManager.getView('ui/ModeBackpackHero/M20_Pop_GemInfo')).not.toBeNull();
+  expect(UIManager.queue).toHaveLength(1);
+});
+
+test('a gem whose target goes while it works comes back', async () => {
+  const [dagger, gem] = await give(stage, 1, 4002);
+  await drag(stage, gem, dagger.node.position);
+  dagger.unuse();
+  await stage.seconds(1);
+  expect(rowsOf(pack().spareList.arr)).toEqual([4002]);
+  expect(gem.node.active).toBe(true);
 });
 
 test('the wheel turns until its draws are gone, tells what it won, and the piece keeps that', async () => {

@@ -144,9 +144,10 @@ export class M20_Fight_GeGeJi extends Pop {
     egg.on('touchend', crack, this);
   }
 
+  /** At once, and once for all taps: the queue may be waiting for the machine itself. */
   private explain(gemCfg: Readonly<EquipMergeLvRow>): void {
     const param = { gemCfg, roleCfg: Cfg.RoleUnlock.get(gemCfg.equipId)!, isActive: true };
-    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
+    UIManager.Open('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
   }
 
   private crack(egg: Node, i: number, shell: Skeleton): void {

@@ -43,7 +43,8 @@ export class M20_Pop_GemInfo extends Pop {
     const isDisguised = roleCfg.id === ReactionType.MagicallyChange && gemCfg.equipId !== roleCfg.id;
     const suffix = isDisguised ? LanguageFun.check('(幻化)') : '';
     this.Label_title.string = LanguageFun.check(gemCfg.name) + suffix;
-    this.desc.text = gemCfg.desc ?? '';
+    // Eggs hold equipment, too.
+    this.desc.text = gemCfg.desc ?? roleCfg.desc ?? '';
     paint(this.equip_icon, gemCfg.res);
   }
 

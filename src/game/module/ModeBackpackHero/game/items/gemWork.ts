@@ -105,6 +105,11 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   node.setActive(false);
   if (hidesTarget) target.node.setActive(false);
   packView.later(seconds, async () => {
+    // Another finger may have asked for new offers, and the target was one of the old ones.
+    if (!target.isValid) {
+      packView.setInSpareBox(gem);
+      return;
+    }
     if (hidesTarget) target.node.setActive(true);
     if (isSuccess) await succeed(target, gem);
     else fail?.(target);
@@ -129,6 +134,10 @@ function sacrifice(gem: M20Prop_Gemstone, gift: M20Prop_Equip): void {
   gift.node.setActive(false);
   void packView.showFigure(ALTAR, { position: node.position }, {}, 1);
   packView.later(1, async () => {
+    if (!gem.isValid) {
+      packView.setInSpareBox(gift);
+      return;
+    }
     (await makeBeside(gem, Cfg.EquipMergeLv.get(drawn.id))).setUnlock();
     gift.unuse();
     gemData.SacrificeNum--;
