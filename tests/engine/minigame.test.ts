@@ -54,6 +54,7 @@ const wx = {
     asked.push(name);
     if (asked.length === 1) fail({ errMsg: 'no network' });
     else success();
+    return { onProgressUpdate: (hear: (event: object) => void) => hear({ progress: 50 }) };
   },
 };
 vi.stubGlobal('HOST_OBJECT', 'wx');
@@ -75,6 +76,8 @@ beforeEach(() => {
 it('asks again for a package that failed to come, once for all of its files, and fetches the next one ahead', async () => {
   vi.useFakeTimers();
   const read = (name: string) => readText(`resources/pack-first/${name}.json`);
+  const coming = vi.fn();
+  system.once('package', coming);
   await expect(read('a')).rejects.toThrow('package pack-first: no network');
   expect(await Promise.all([read('a'), read('b')])).toEqual([
     'resources/pack-first/a.json',
@@ -83,6 +86,7 @@ it('asks again for a package that failed to come, once for all of its files, and
   expect(asked).toEqual(['pack-first', 'pack-first']);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(asked).toEqual(['pack-first', 'pack-first', 'pack-lobby']);
+  expect(coming).toHaveBeenCalledWith(50);
   vi.useRealTimers();
 });
 

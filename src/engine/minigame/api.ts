@@ -93,7 +93,9 @@ export interface MiniApi {
 
   getFileSystemManager(): MiniFiles;
   readonly env?: { USER_DATA_PATH: string };
-  loadSubpackage?(options: { name: string } & Answers): void;
+  loadSubpackage?(
+    options: { name: string } & Answers,
+  ): { onProgressUpdate?: Tells<{ progress: number }> } | undefined;
   request(request: MiniRequest): void;
   connectSocket(options: { url: string }): MiniSocket;
 

@@ -1,3 +1,4 @@
+import { system } from '../core/events';
 import { type Answers, mini } from './api';
 import { http } from './network';
 
@@ -35,7 +36,11 @@ export async function bring(path: string): Promise<void> {
 function bringPackage(name: string): Promise<unknown> {
   const known = packages.get(name);
   if (known || !mini.loadSubpackage) return known ?? Promise.resolve();
-  const coming = ask((options) => mini.loadSubpackage!(options), { name }, `package ${name}`);
+  const load = (options: { name: string } & Answers) => {
+    const coming = mini.loadSubpackage!(options);
+    coming?.onProgressUpdate?.(({ progress }) => system.emit('package', progress));
+  };
+  const coming = ask(load, { name }, `package ${name}`);
   packages.set(name, coming);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
   const goOn = () => next && setTimeout(() => bringPackage(next).catch(() => {}), AHEAD * 1000);

@@ -34,6 +34,13 @@ export class TableLoader {
     }
   }
 
+  /** Up to ten percent, and never back: the others belong to the login. */
+  showLoaded(percent: number, caption?: Caption, bar?: Bar): void {
+    const shown = Math.max(Math.min(Math.floor(percent), 10), Math.round((bar?.progress ?? 0) * 100));
+    if (caption) caption.string = `${shown}%`;
+    if (bar) bar.progress = shown / 100;
+  }
+
   HasTag(row: { tags?: string[] }, tag: string): boolean {
     return row.tags?.includes(tag) ?? false;
   }
@@ -92,10 +99,7 @@ export class TableLoader {
     if (!reader) throw new Error(`no table is called "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
-    // The other ninety percent belong to the login.
-    const percent = Math.min(this.cfgLoadNum, 10);
-    if (caption) caption.string = `${percent}%`;
-    if (bar) bar.progress = percent / 100;
+    this.showLoaded(this.cfgLoadNum, caption, bar);
   }
 }
 

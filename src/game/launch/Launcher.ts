@@ -11,6 +11,7 @@ import {
   ProgressBar,
   type Size,
   Sprite,
+  system,
 } from '#engine';
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
@@ -158,6 +159,9 @@ export class Launcher extends Component {
   private async loadConfig(): Promise<void> {
     // The bulk of the code arrives meanwhile.
     loadCode().catch(() => {});
+    // Mini-game hosts bring the tables in a package.
+    const follow = (percent: number) => Cfg.showLoaded(percent / 10, this.progressText, this.progress);
+    system.on('package', follow);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
     for (let round = 1; missing.length > 0; round++) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
@@ -165,6 +169,7 @@ export class Launcher extends Component {
       missing = missing.filter((_, i) => results[i].status === 'rejected');
       if (missing.length > 0 && round > 1) await this.askRetry();
     }
+    system.off('package', follow);
   }
 
   /** Code that failed once is not asked for again by the same page, and nobody tells when it is never coming. */

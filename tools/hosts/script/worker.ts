@@ -108,6 +108,12 @@ class ScriptHost {
           this.arrived.add(asked);
           success?.({});
         }, PACKAGE_MS);
+        return {
+          onProgressUpdate: (hear: (event: { progress: number }) => void) => {
+            for (const progress of [25, 50, 75])
+              setTimeout(() => hear({ progress }), (progress / 100) * PACKAGE_MS);
+          },
+        };
       },
       request: (_world, { fail }: Handlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
       ...(BY_OBJECTS.includes(name) ? storedByObjects : storedByWords),
