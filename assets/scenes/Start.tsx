@@ -40,7 +40,7 @@ export default (
         <Caption name="softRightText" fontSize={16} outline={2} y={-638} />
         <Caption name="softICPText" fontSize={16} outline={2} y={-656} />
       </node>
-      <Sliced name="retry" image="img/kit/btn_yellow" size={[600, 112]} y={-506} active={false}>
+      <Sliced name="retry" image="img/kit/btn_yellow" size={[600, 112]} y={-480} active={false}>
         <Caption text={RETRY} y={5} />
       </Sliced>
     </node>

@@ -64,6 +64,7 @@ const { FileSound } = await import('#engine/minigame/FileSound');
 const { GameCanvas } = await import('#engine/minigame/GameCanvas');
 const { readText } = await import('#engine/minigame/files');
 const { openSocket } = await import('#engine/minigame/network');
+const { restart } = await import('#engine/minigame/restart');
 
 const clipOf = (seconds: number) => new AudioClip({ seconds });
 const written = () => new Promise((done) => setTimeout(done));
@@ -165,4 +166,16 @@ it('takes a socket that failed for a closed one, whether the host says so or not
   told.onClose();
   expect([events.failed, events.closed].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   expect(socket.send('late')).toBe(false);
+});
+
+it('asks the player to start anew himself, for as long as he stays, where the game can’t', () => {
+  vi.useFakeTimers();
+  const { restartMiniProgram } = wx;
+  const showModal = vi.spyOn(wx, 'showModal');
+  Object.assign(wx, { restartMiniProgram: undefined });
+  restart();
+  vi.advanceTimersByTime(1000);
+  Object.assign(wx, { restartMiniProgram });
+  vi.useRealTimers();
+  expect(showModal).toHaveBeenCalledTimes(2);
 });

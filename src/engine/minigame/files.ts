@@ -38,7 +38,7 @@ function bringPackage(name: string): Promise<unknown> {
   if (known || !mini.loadSubpackage) return known ?? Promise.resolve();
   const load = (options: { name: string } & Answers) => {
     const coming = mini.loadSubpackage!(options);
-    coming?.onProgressUpdate?.(({ progress }) => system.emit('package', progress));
+    coming?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
   };
   const coming = ask(load, { name }, `package ${name}`);
   packages.set(name, coming);

@@ -1,21 +1,24 @@
 import { system } from '../core/events';
 import { mini } from './api';
 
+const BY_HAND = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
+const AGAIN_MS = 1000;
+
 /** As after the player left: what he has is stored before. */
 export function restart(): void {
   system.emit('hide');
-  (mini.restartMiniProgram ?? mini.exitMiniProgram)?.call(mini, {});
+  const leave = mini.restartMiniProgram ?? mini.exitMiniProgram;
+  if (leave) leave.call(mini, {});
+  // Whatever he did from now on would be lost, so he is told until he goes.
+  else tell(BY_HAND, '好的', () => setTimeout(restart, AGAIN_MS));
 }
 
 /** For a game that can't go on. In both languages: that of the player may be what didn't come. */
 export function offerRestart(what: string): void {
-  if (!mini.showModal) restart();
-  else
-    mini.showModal({
-      title: '提示',
-      content: what,
-      showCancel: false,
-      confirmText: '重新开始',
-      success: restart,
-    });
+  if (mini.showModal) tell(what, '重新开始', restart);
+  else restart();
+}
+
+function tell(content: string, confirmText: string, success: () => void): void {
+  mini.showModal?.({ title: '提示', content, showCancel: false, confirmText, success });
 }
