@@ -1,10 +1,12 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { system } from '#engine';
+import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
 import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
@@ -86,6 +88,28 @@ async function giveUp(world: ChainsWorld): Promise<void> {
   network = goOffline();
   UIManager.getView<M33_Pop_Revive>(REVIVE)!.onClickGiveUp();
 }
+
+it('a fight that was paused goes on at the next tap, when the settings don’t come', async () => {
+  const SETTINGS = 'ui/setting/SettingView';
+  const world = await openChapter(stage, { id: 1 });
+  disarm(world);
+  await stage.seconds(1);
+  network = goOffline();
+  const tap = () => Notifier.call(CallID.View_GetFightUIView)!.getComponent(FightUIView)!.pauseGame();
+  const stateIn = async (seconds: number) => {
+    await stage.seconds(seconds);
+    return world.gameState;
+  };
+  for (let i = 0; i < 2; i++) tap();
+  expect(await stateIn(1.2)).toBe(Game.State.PAUSE);
+  tap();
+  expect([await stateIn(0.2), UIManager.isAsked(SETTINGS)]).toEqual([Game.State.START, false]);
+  tap();
+  network.release();
+  expect([await stateIn(1), !!UIManager.getView(SETTINGS)]).toEqual([Game.State.PAUSE, true]);
+  UIManager.Close(SETTINGS);
+  expect(await stateIn(1)).toBe(Game.State.START);
+});
 
 describe('without a network', () => {
   const end = (isWin: boolean) => () => Notifier.send(ListenID.Fight_End, isWin);

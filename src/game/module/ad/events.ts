@@ -6,7 +6,8 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     /**
      * The answer may first say that the video is showing; only COMPLETE pays. A video that was given up may still come: then
-     * it is answered anew, perhaps when the view that asked has gone.
+     * it is answered anew, perhaps when the view that asked has gone. What it was to bring is made up for by
+     * `Manager.AD.makeUp`.
      */
     [ListenID.Ad_ShowVideo]: [done: (code: VideoAdCode) => void];
   }

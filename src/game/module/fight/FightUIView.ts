@@ -1,5 +1,6 @@
-import { component, Label, tween, Vec2 } from '#engine';
+import { component, host, Label, tween, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
+import { isFightHeld } from '#game/framework/fightHold';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -17,10 +18,18 @@ const TOASTS = [
   'ui/fight/GameTitleToast_3',
 ];
 
+const SETTINGS = 'ui/setting/SettingView';
+/** Milliseconds in which a second tap is the same one. */
+const SAME_TAP = 1000;
+
 /** Base of the HUDs of all modes: the world updates it in each running frame. */
 @component('FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class FightUIView extends Pop {
+  /** When the player paused the fight, and whether it ran until then. */
+  private pausedAt = 0;
+  private wasRunning = false;
+
   get game(): FightWorld | null {
     return Game.mgr;
   }
@@ -42,11 +51,23 @@ export class FightUIView extends Pop {
     return this;
   }
 
-  /** The fight goes on when the settings have closed. After its end only the result leads on. */
+  /**
+   * The fight goes on when the settings have closed, or at the next tap if they don't come, as without a network. After its
+   * end only the result leads on.
+   */
   pauseGame(): void {
-    if (this.game?.isOver) return;
+    const { game } = this;
+    if (!game || game.isOver) return;
+    const now = host.now();
+    if (this.wasRunning && now - this.pausedAt > SAME_TAP && UIManager.callOff(SETTINGS)) {
+      if (!isFightHeld()) Notifier.send(ListenID.Fight_SetPause, false);
+      return;
+    }
+    if (UIManager.isAsked(SETTINGS)) return;
+    this.pausedAt = now;
+    this.wasRunning = game.gameState === Game.State.START;
     Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs().setMustCome());
+    UIManager.OpenInQueue(SETTINGS, MVC.openArgs().setMustCome());
   }
 
   /** A title that drops in over the fight, and leaves by itself. */
