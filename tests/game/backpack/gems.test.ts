@@ -216,7 +216,9 @@ test('what an egg holds is explained at once, and once for many taps', async () 
 
 test('a gem whose target goes while it works comes back', async () => {
   const [dagger, gem] = await give(stage, 1, 4002);
+  await put(stage, dagger, 0, 0);
   await drag(stage, gem, dagger.node.position);
+  expect(gem.node.active).toBe(false);
   dagger.unuse();
   await stage.seconds(1);
   expect(rowsOf(pack().spareList.arr)).toEqual([4002]);
