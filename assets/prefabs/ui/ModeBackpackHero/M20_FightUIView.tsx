@@ -6,7 +6,8 @@ import { ENTRY_GAP, M20_FightUIView } from '#game/module/ModeBackpackHero/view/M
 import { BuffStrip, Caption, Counter, Fill, IconButton, Picture, SCREEN, Sliced, SpeedButton } from '#kit';
 
 const ICON = [76, 76] as const;
-const BUFFS = [92, 600] as const;
+/** Small icons stand in two columns: in one, those of a coin run reach below the screen. */
+const BUFFS = [98, 0] as const;
 const TILE = [76, 76] as const;
 
 export default (

@@ -106,7 +106,7 @@ export class BackpackHeroHome extends Role {
     const { roleId, lv } = this.lvCfg;
     const talents = [...mode.fightHeroBuff(roleId, lv), ...supportTalents(mode, roleId)];
     if (passType !== PassType.ChallengeCoin) return talents;
-    // Nobody chooses cards against the clock: he has what his equipment has learned.
+    // The clock leaves little time to win cards: he begins with what his equipment has learned.
     const cards = mode.cardPool?.norBuffPool[0] ?? [];
     return [...talents, ...mode.getUnlockBuff().unlock.filter((id) => cards.includes(id))];
   }
