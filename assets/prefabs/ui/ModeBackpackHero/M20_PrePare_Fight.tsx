@@ -130,7 +130,7 @@ export default (
         <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')}>
           <Picture image="img/icon/c1" size={[30, 30]} x={14} y={2} />
           <Caption name="packCost" text="x5" fontSize={24} x={38} y={2} size={[40, 30]} />
-          <Caption name="packBest" fontSize={22} y={56} size={[SIDE[0], 28]} />
+          <Caption name="packBest" fontSize={22} color="#8cf05a" y={42} size={[SIDE[0], 28]} />
         </SideButton>
         <SideButton
           name="btn_videogame"
