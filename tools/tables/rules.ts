@@ -1,6 +1,7 @@
 import type { TableName } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { MODES, type Mode } from '#game/config/modes';
+import { equipArmor, equipWeapon } from '#game/module/ModeBackpackHero/game/kinds';
 import type { tables } from '../../assets/tables';
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
@@ -59,6 +60,8 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const isOwned = row.unlock === 1 && row.Count === 0;
     if (row.type === 1 && !isOwned && row.Count < LEAST_FRAGMENTS)
       return `its Count has to be ${LEAST_FRAGMENTS} or more, or the first handful that a box gives is the whole piece`;
+    if (row.type === 1 && row.isShow && !equipWeapon.includes(row.id) && !equipArmor.includes(row.id))
+      return 'ModeBackpackHero/game/kinds.ts says neither that it is a weapon (equipWeapon) nor armour (equipArmor): the backpack battle would deal it, but not count it as either';
     if (row !== rows[0]) return undefined;
     const first = rows.filter(
       (each) => each.type === 1 && each.isShow && each.unlock === 1 && each.Count === 0,
