@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs';
+import { dirname } from 'node:path/posix';
 import type { FieldValue } from '#engine/prefab/PrefabData';
 import { missingUses } from '../tables/missingUses';
 import { BuildCache } from './BuildCache';
@@ -13,6 +15,8 @@ import { byFolder, codeHash } from './sources';
 
 /** Tables up to this many characters share one file; the few large ones travel beside it. */
 const SMALL_TABLE = 40_000;
+/** Where the game says of equipment what the tables are checked against. */
+const PACK_KINDS = 'src/game/module/ModeBackpackHero/game';
 
 /**
  * Turns `assets/` into what the game loads: files, and a manifest that lists them by path. One broken source does not
@@ -30,7 +34,7 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${codeHash('assets/tables', 'src/game/config', 'src/game/terms', 'tools/tables')}`,
+    `tables-${codeHash('assets/tables', 'src/game/config', 'src/game/terms', PACK_KINDS, 'tools/tables')}`,
     async () => (await import('./compileTables')).compileTables(),
   );
   output.problems.push(...problems, ...tables.problems);
@@ -54,7 +58,15 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
 function findMissing({ uses }: CompiledTables, output: Output): string[] {
   const inCode = codePaths().filter(({ name }) => !output.hasBeginning(name));
   const missing = missingUses([...uses, ...output.uses(), ...inCode], (path) => output.has(path));
-  return missing.map(({ kind, name, where }) => `${where}: there is no ${kind} ${name}`);
+  return missing.map(
+    ({ kind, name, where }) => `${where}: there is no ${kind} ${name}${neighbours(kind, name)}`,
+  );
+}
+
+/** Where whoever misses a picture can draw it. */
+function neighbours(kind: string, name: string): string {
+  const folder = `assets/art/${dirname(name)}`;
+  return kind === 'picture' && existsSync(folder) ? `: those beside it are drawn in ${folder}` : '';
 }
 
 /** What the title shows is downloaded before anything else, so it travels alone. */

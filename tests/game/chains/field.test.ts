@@ -1,8 +1,10 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { director, Rect, Vec2 } from '#engine';
+import { Cfg } from '#game/config/Cfg';
 import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { PassType } from '#game/module/ModeChains/game/kinds';
-import { chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
+import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
+import { asked, chapterStage, disarm, leaveChapter, openChapter } from './chapterStage';
 
 const stage = await chapterStage();
 const { width, height } = director.designSize;
@@ -133,6 +135,24 @@ it('hits the hero on his body', async () => {
   const feet = node.worldPosition.y;
   expect(y).toBeCloseTo(feet);
   expect(y + height).toBeCloseTo(feet + node.height);
+});
+
+it.each([
+  { how: 'shot in time', isShot: true, gifts: ['M33_FightBuffView'] },
+  { how: 'that reaches the hero', isShot: false, gifts: [] },
+])('a keg $how leaves $gifts', async ({ isShot, gifts }) => {
+  const world = await openChapter(stage, { id: 1 });
+  disarm(world);
+  await stage.seconds(0.5);
+  asked.length = 0;
+  const { x, y } = world.mainRole!.position;
+  const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
+  void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x, y + 300), MCPpowderKeg);
+  await stage.seconds(0.5);
+  const keg = [...world.monsterMap.map.values()].find((monster) => monster instanceof MCPpowderKeg)!;
+  if (isShot) keg.toDead();
+  await stage.seconds(6);
+  expect([keg.isActive, asked.map(({ view }) => view)]).toEqual([false, gifts]);
 });
 
 describe('the hero’s line', () => {

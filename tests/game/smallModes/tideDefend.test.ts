@@ -42,12 +42,16 @@ it('shots turn a loss into a gain, and no gate takes the last damage', async () 
   expect(most.getChangeBuffNum().amount).toBe(8);
 });
 
-it('a level is lost once, played again, and won when all have come and gone', async () => {
+/** What the result offers beside the way back. */
+const waysOn = ({ ways }: LevelResult): string[] =>
+  ways.children.filter(({ active }) => active).map(({ name }) => name);
+
+it('a level is lost once, played again, and leads on only when it is won', async () => {
   const world = await open(4000);
   (world.mainRole as MTideDefendRmod).toDead();
   await stage.seconds(1.5);
   const result = UIManager.getView<LevelResult>(RESULT)!;
-  expect(result.param.isWin).toBe(false);
+  expect([result.param.isWin, waysOn(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await stage.seconds(1.1);
   const again = await runningLevel<TideWorld>(stage);
@@ -57,8 +61,9 @@ it('a level is lost once, played again, and won when all have come and gone', as
     await stage.seconds(1);
   }
   await stage.seconds(1);
-  expect(UIManager.getView<LevelResult>(RESULT)!.param.isWin).toBe(true);
-  UIManager.getView<LevelResult>(RESULT)!.onBtn(null, 'BackToMain');
+  const victory = UIManager.getView<LevelResult>(RESULT)!;
+  expect([victory.param.isWin, waysOn(victory)]).toEqual([true, ['btn_adunlock']]);
+  victory.onBtn(null, 'BackToMain');
 });
 
 it('shots end at the upper edge: who is still on his way is not hit', async () => {
