@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { touches } from '#engine';
 import type { Stage } from '#engine/headless/stage';
+import { BuffId } from '#game/config/ids';
 import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
@@ -170,4 +171,15 @@ test('a wave starts once, however often it is tapped, and not without a weapon',
   for (let tap = 0; tap < 3; tap++) pack().onBtn(null, 'StartGame');
   await stage.seconds(0.3);
   expect(run().batchNum).toBe(1);
+});
+
+test('nobody takes his weapon away while the row is sold before a wave', async () => {
+  const [dagger] = await give(stage, DAGGER, GLOVES);
+  await put(stage, dagger, 0, 0);
+  run().mainRole!.addBuff(BuffId.SellsRow);
+  pack().onBtn(null, 'StartGame');
+  await drag(stage, dagger, { x: 0, y: -600 });
+  await stage.seconds(1.5);
+  expect(run().batchNum).toBe(1);
+  expect(rowsOf(pack().propList.arr)).toEqual([DAGGER]);
 });

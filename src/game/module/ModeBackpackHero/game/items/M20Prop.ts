@@ -373,7 +373,8 @@ export class M20Prop extends OrganismBase implements PackItem {
   }
 
   protected onTouchStart(_event: TouchEvent): void {
-    if (!this.isCanClick || this.packView.hand.item) return;
+    const { hand, buttons } = this.packView;
+    if (!this.isCanClick || hand.item || buttons.isStarting) return;
     this.moves = this.reach = 0;
     this.isTouch = true;
     this.packView.hand.take(this);

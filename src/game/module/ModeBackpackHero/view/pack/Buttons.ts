@@ -16,7 +16,8 @@ const TOO_DEAR = new Color(255, 90, 80);
 
 /** The buttons around the pack: which are there, what they say, and what they do. */
 export class Buttons {
-  private isStarting = false;
+  /** The wave is about to begin: the pack stays as it is. */
+  isStarting = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
