@@ -15,9 +15,7 @@ async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
   failure = 'failed';
-  await new Promise<void>((done, failed) => {
-    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
-  });
+  await assets.openResources();
   director.runScene(await assets.load('scenes/Start', Prefab));
   // The next frame is the first with something to see.
   director.nextTurn(() => {

@@ -8,9 +8,7 @@ import '#game/launch/Launcher';
 /** As `main.ts` in a page: opens the screen of a mini-game's host and shows the start scene. */
 async function start(): Promise<void> {
   await boot();
-  await new Promise<void>((done, failed) => {
-    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
-  });
+  await assets.openResources();
   director.runScene(await assets.load('scenes/Start', Prefab));
 }
 

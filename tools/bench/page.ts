@@ -50,9 +50,7 @@ const median = (times: number[]): number => times.sort((a, b) => a - b)[times.le
 /** The digits' pictures come from here. A load ends within a frame. */
 async function openBundle(): Promise<void> {
   const frames = setInterval(() => director.step(DT), 16);
-  await new Promise<void>((done, failed) => {
-    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
-  });
+  await assets.openResources();
   clearInterval(frames);
 }
 

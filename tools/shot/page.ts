@@ -63,12 +63,6 @@ class Clock extends Component {
   }
 }
 
-async function openBundle(): Promise<void> {
-  await new Promise<void>((done, failed) => {
-    assets.loadBundle('resources', (error) => (error ? failed(error) : done()));
-  });
-}
-
 /** An empty scene with the game's two cameras. */
 function openScene(): Node {
   const canvas = new Node('Canvas');
@@ -110,7 +104,7 @@ async function startGame(): Promise<void> {
 async function show(path: string): Promise<void> {
   await boot(document.querySelector('canvas')!);
   if (query.has('menuButton')) addMenuButton();
-  await openBundle();
+  await assets.openResources();
   const canvas = openScene();
   await startGame();
   const param = JSON.parse(query.get('param') ?? 'null');

@@ -48,6 +48,13 @@ export const assets = {
     );
   },
 
+  /** Promise form of `loadBundle`, for the game's own. */
+  openResources(): Promise<Bundle> {
+    return new Promise((resolve, reject) => {
+      assets.loadBundle('resources', (error, bundle) => (error ? reject(error) : resolve(bundle)));
+    });
+  },
+
   /** The address's extension tells what it gives, unless `type` does; a texture when neither does. */
   loadRemote<T extends Asset = Asset>(url: string, done: Loaded<T>, type?: AssetClass<T>): void {
     const key = type ? `${classNameOf(type)} ${url}` : url;
