@@ -1,16 +1,14 @@
 import { ImageSource } from 'pixi.js';
-import type { FileKind, HttpAnswer, HttpRequest } from '../core/host';
+import { type FileKind, type HttpAnswer, type HttpRequest, PATIENCE_MS } from '../core/host';
 import { download } from './download';
 import { decodeRecording } from './soundBuffers';
 
-const SECONDS_TO_ANSWER = 30;
-
 /** Fails only when nothing came back: an error status is an answer too. */
 export async function http(request: HttpRequest): Promise<HttpAnswer> {
-  const { url, method = 'GET', headers, body, timeout, isBinary } = request;
+  const { url, method = 'GET', headers, body, timeout = PATIENCE_MS, isBinary } = request;
   // Not `AbortSignal.timeout`, which older phones lack.
   const control = new AbortController();
-  const timer = setTimeout(() => control.abort(), timeout ?? SECONDS_TO_ANSWER * 1000);
+  const timer = setTimeout(() => control.abort(), timeout);
   try {
     const answer = await fetch(url, { method, headers, body, signal: control.signal });
     const { status, ok } = answer;

@@ -1,6 +1,5 @@
-import type { AudioClip } from '../assets';
 import type { SoundRecipe } from '../audio';
-import { log } from '../core/log';
+import { makeSounds } from '../screen/makeSounds';
 import type { SoundDevice } from '../screen/Sound';
 import type { SoundAnswer, SoundOrder } from './soundWorker';
 
@@ -10,8 +9,6 @@ const SAMPLE_RATE = 44100;
 /** Seconds. */
 const LONG = 5;
 
-/** Each recipe is rendered once. */
-const sounds = new WeakMap<SoundRecipe, Promise<AudioBuffer | null>>();
 const waiting = new Map<
   number,
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
@@ -22,34 +19,21 @@ let lastOrder = 0;
 
 export const pageSound: SoundDevice = {
   open: () => new AudioContext({ latencyHint: 'interactive' }),
-  soundOf,
+  soundOf: (clip) => (clip.source instanceof AudioBuffer ? clip.source : rendered(clip)),
   onGesture: (unlock) => {
     for (const gesture of GESTURES) addEventListener(gesture, unlock, { capture: true });
   },
 };
 
-function soundOf(clip: AudioClip): AudioBuffer | Promise<AudioBuffer | null> {
-  const source = clip.source as SoundRecipe | AudioBuffer;
-  if (source instanceof AudioBuffer) return source;
-  const known = sounds.get(source);
-  if (known) return known;
-  const making = render(source).catch((error) => {
-    log.error(`The sound "${clip.path}" could not be made`, error);
-    return null;
-  });
-  sounds.set(source, making);
-  return making;
-}
-
-export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
-  return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
-}
-
-async function render(recipe: SoundRecipe): Promise<AudioBuffer> {
+const rendered = makeSounds(async (recipe: SoundRecipe) => {
   const samples = await order(recipe);
   const buffer = new AudioBuffer({ length: samples.length, sampleRate: SAMPLE_RATE });
   buffer.copyToChannel(samples, 0);
   return buffer;
+});
+
+export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
+  return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
 }
 
 function order(recipe: SoundRecipe): Promise<Float32Array<ArrayBuffer>> {

@@ -80,6 +80,6 @@ export class EventHub {
 /**
  * Process-wide channel of the game. The engine's own events: "show" and "hide" (the application), "focus" (the player
  * came to this page, which may have been in sight all the time), "touch" (a finger came down), "keydown" (key name),
- * "resize" (the design resolution changed).
+ * "package" (files of a mini-game are on their way: percent), "resize" (the design resolution changed).
  */
 export const system = new EventHub('system');

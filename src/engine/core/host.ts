@@ -2,12 +2,15 @@ import type { AudioClip, Texture } from '../assets';
 import type { Color } from './color';
 import type { Rect } from './rect';
 
+/** How long a server may take to answer. */
+export const PATIENCE_MS = 30_000;
+
 export interface HttpRequest {
   url: string;
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string;
-  /** Milliseconds. */
+  /** Milliseconds; `PATIENCE_MS` when nothing is said. */
   timeout?: number;
   /** The answer is wanted as it came, not as a text. */
   isBinary?: boolean;

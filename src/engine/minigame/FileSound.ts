@@ -1,6 +1,6 @@
 import type { AudioClip } from '../assets';
 import type { AudioHost } from '../core/host';
-import { log } from '../core/log';
+import { makeSounds } from '../screen/makeSounds';
 import { LATEST } from '../screen/Sound';
 import { type MiniPlayer, mini } from './api';
 import { ask } from './files';
@@ -17,7 +17,11 @@ interface Effect {
 
 /** Music and effects by the host's players, from recordings that the game writes before they first play. */
 export class FileSound implements AudioHost {
-  private readonly files = new Map<SoundSource, Promise<string | null>>();
+  private written = 0;
+  /** Where each sound's recording is. */
+  private readonly fileOf = makeSounds(
+    async (source: SoundSource) => source.path ?? write(source, this.written++),
+  );
   private music: AudioClip | null = null;
   private musicPlayer: MiniPlayer | null = null;
   private musicPaused = false;
@@ -127,20 +131,6 @@ export class FileSound implements AudioHost {
     const finished = this.effects.get(handle)?.finished;
     this.stopEffect(handle);
     finished?.();
-  }
-
-  /** Where the sound's recording is; null when it can't be made. */
-  private fileOf(clip: AudioClip): Promise<string | null> {
-    const source = clip.source as SoundSource;
-    const known = this.files.get(source);
-    if (known) return known;
-    const making = source.path ? Promise.resolve(source.path) : write(source, this.files.size);
-    const file = making.catch((error) => {
-      log.error(`The sound "${clip.path}" could not be made`, error);
-      return null;
-    });
-    this.files.set(source, file);
-    return file;
   }
 }
 

@@ -1,7 +1,5 @@
-import type { Host, HttpAnswer, HttpRequest } from '../core/host';
+import { type Host, type HttpAnswer, type HttpRequest, PATIENCE_MS } from '../core/host';
 import { mini } from './api';
-
-const SECONDS_TO_ANSWER = 30;
 
 /** Fails only when nothing came back: an error status is an answer too. */
 export function http({
@@ -9,7 +7,7 @@ export function http({
   method = 'GET',
   headers,
   body,
-  timeout,
+  timeout = PATIENCE_MS,
   isBinary,
 }: HttpRequest): Promise<HttpAnswer> {
   return new Promise((done, failed) =>
@@ -18,7 +16,7 @@ export function http({
       method,
       header: headers,
       data: body,
-      timeout: timeout ?? SECONDS_TO_ANSWER * 1000,
+      timeout,
       // Else hosts read JSON by themselves, and some do so all the same.
       dataType: 'text',
       responseType: isBinary ? 'arraybuffer' : 'text',

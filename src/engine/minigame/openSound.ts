@@ -1,7 +1,6 @@
-import type { AudioClip } from '../assets';
 import type { SoundRecipe } from '../audio';
 import type { AudioHost } from '../core/host';
-import { log } from '../core/log';
+import { makeSounds } from '../screen/makeSounds';
 import type { Audible } from '../screen/runFrames';
 import { Sound, type SoundDevice } from '../screen/Sound';
 import { mini } from './api';
@@ -11,8 +10,6 @@ import { renderBeside, SAMPLE_RATE } from './renderBeside';
 
 /** A recording is known by its path, all other sounds are made. */
 export type SoundSource = SoundRecipe & { path?: string };
-
-const sounds = new WeakMap<SoundSource, Promise<AudioBuffer | null>>();
 
 /** By Web Audio where the host has it, else by its players for recordings. */
 export function openSound(): AudioHost & Audible {
@@ -30,17 +27,9 @@ export function openSound(): AudioHost & Audible {
   return new Sound(device);
 }
 
-function soundOf(clip: AudioClip, context: AudioContext): Promise<AudioBuffer | null> {
-  const source = clip.source as SoundSource;
-  const known = sounds.get(source);
-  if (known) return known;
-  const making = (source.path ? decode(source.path, context) : render(source, context)).catch((error) => {
-    log.error(`The sound "${clip.path}" could not be made`, error);
-    return null;
-  });
-  sounds.set(source, making);
-  return making;
-}
+const soundOf = makeSounds((source: SoundSource, context: AudioContext) =>
+  source.path ? decode(source.path, context) : render(source, context),
+);
 
 async function render(recipe: SoundRecipe, context: AudioContext): Promise<AudioBuffer> {
   const samples = new Float32Array(await renderBeside(recipe, false));
