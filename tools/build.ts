@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { loadEnv } from 'vite';
 import { buildMinigame } from './minigame/build';
-import { manifests } from './minigame/manifests';
+import { minigameHosts } from './minigame/hosts';
 import { findHost } from './ownHost';
 import { unsetSettings } from './unsetSettings';
 
@@ -16,7 +16,7 @@ const { mode = 'production' } = parseArgs({
 
 try {
   const { name } = await findHost(mode);
-  if (name in manifests) {
+  if (name in minigameHosts) {
     // The mode may bear another name than its host.
     Object.assign(process.env, loadEnv(mode, process.cwd()));
     await buildMinigame(name);

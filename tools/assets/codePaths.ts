@@ -22,13 +22,12 @@ export function codePaths(): AssetUse[] {
       .flatMap((line, i) =>
         COMMENT.test(line)
           ? []
-          : [...line.matchAll(PATH)]
-              .filter(([, name]) => !TO_COME.includes(name))
-              .map(([, name]) => ({
-                kind: kindOf(name),
-                name,
-                where: `${file}:${i + 1}`,
-              })),
-      ),
+          : [...line.matchAll(PATH)].map(([, name]) => ({
+              kind: kindOf(name),
+              name,
+              where: `${file}:${i + 1}`,
+            })),
+      )
+      .filter(({ name }) => !TO_COME.includes(name)),
   );
 }

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
 import { buildMinigame } from '../minigame/build';
-import { HOST_OBJECTS } from '../minigame/script';
+import { minigameHosts } from '../minigame/hosts';
 import { type Phone, travel } from './journey';
 import type { HostOptions } from './script/options';
 import { scriptPhone } from './scriptPhone';
@@ -33,7 +33,7 @@ const asked = process.argv.slice(2);
 const platforms = tables
   .map(({ platform }) => platform)
   .filter((name) => !asked.length || asked.includes(name));
-const isScript = (platform: string) => platform in HOST_OBJECTS;
+const isScript = (platform: string) => platform in minigameHosts;
 const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
 
 /** Tells how far the journey goes, and what the game complained about; true when it arrives without a complaint. */

@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { build, preview } from 'vite';
+import { asScript } from './asScript';
 import type { Phone } from './journey';
-import { pageScript } from './pageScript';
 
 const PORT = 5185;
 
@@ -24,7 +24,9 @@ export async function shellPhone(browser: Browser, platform: string, outDir: str
   const server = await preview({ ...common, build: { outDir }, preview: { port: PORT } });
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
   page.on('close', () => void server.close());
-  await page.addInitScript({ content: `${await pageScript()}\nstandIn(${JSON.stringify(platform)});` });
+  const surroundings = await asScript('tools/hosts/page.ts', 'hosts');
+  const begin = `hosts.noteSounds(); hosts.standIn(${JSON.stringify(platform)});`;
+  await page.addInitScript({ content: `${surroundings}\n${begin}` });
   return {
     page,
     start: async () => void (await page.goto(server.resolvedUrls!.local[0])),

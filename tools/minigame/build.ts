@@ -4,8 +4,8 @@ import sharp from 'sharp';
 import { runnerImport } from 'vite';
 import { buildAssets } from '../assets/buildAssets';
 import { hostPages } from '../assets/pageFormats';
+import { minigameHosts } from './hosts';
 import { icon } from './icon';
-import { manifests } from './manifests';
 import { packResources } from './packResources';
 import { buildScript } from './script';
 import { weigh } from './weigh';
@@ -38,7 +38,7 @@ async function describe(platform: string, outDir: string, folders: Record<string
   const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
     await runnerImport(SETTINGS, { mode: platform });
   const { settings, packaging } = module;
-  const files = manifests[platform]!({
+  const files = minigameHosts[platform]!.describe({
     id: settings.hostAppId,
     name: packaging.gameName,
     packageName: packaging.packageName,

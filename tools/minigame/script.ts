@@ -2,18 +2,8 @@ import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import { ownHost } from '../ownHost';
+import { minigameHosts } from './hosts';
 import { MAIN, PACKAGES } from './packages';
-
-/** The mini-game hosts' global objects, by the hosts' names in `EPlatform`. All others have a page. */
-export const HOST_OBJECTS: Record<string, string> = {
-  WECHAT_GAME: 'wx',
-  BYTE_DANCE: 'tt',
-  KWAI_MICRO: 'ks',
-  BL_MICRO: 'bl',
-  VIVO_MICRO: 'qg',
-  OPPP_MICRO: 'qg',
-  ALIPAY_MICRO: 'my',
-};
 
 /** Hosts' fast modes want it. */
 const STRICT = "'use strict';\n";
@@ -59,8 +49,8 @@ export async function buildScript(
   outDir: string,
   entry = 'src/minigame.ts',
 ): Promise<void> {
-  const hostObject = HOST_OBJECTS[platform];
-  if (!hostObject) throw new Error(`${platform} has a page: only ${Object.keys(HOST_OBJECTS)} run scripts`);
+  const hostObject = minigameHosts[platform]?.object;
+  if (!hostObject) throw new Error(`${platform} has a page: only ${Object.keys(minigameHosts)} run scripts`);
   process.env.VITE_PLATFORM = platform;
   const adapter = await ownHost(platform);
   // The host's object may be a name without a place in the global object.

@@ -2,7 +2,7 @@ import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, resolve, sep } from 'node:path';
-import { build, type Rolldown } from 'vite';
+import { asScript } from '../asScript';
 
 const HERE = 'tools/hosts/script';
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
@@ -15,28 +15,12 @@ const WORKER_HEAD = `var worker = {
 };
 `;
 
-/** What stands in for a host, as a classic script. */
-async function scriptOf(file: string): Promise<string> {
-  const built = await build({
-    configFile: false,
-    publicDir: false,
-    logLevel: 'error',
-    build: {
-      write: false,
-      minify: false,
-      lib: { entry: `${HERE}/${file}.ts`, formats: ['iife'], name: file },
-    },
-  });
-  const [{ output }] = [built].flat() as Rolldown.RolldownOutput[];
-  return output[0].code;
-}
-
 /** Serves the folder of a mini-game, and the page in whose worker it runs. */
 export async function serveScript(folder: string): Promise<{ address: string; close(): Promise<void> }> {
   const own: Record<string, string> = {
     '/': readFileSync(`${HERE}/index.html`, 'utf8'),
-    '/page.js': await scriptOf('page'),
-    '/host.js': await scriptOf('worker'),
+    '/page.js': await asScript(`${HERE}/page.ts`, 'page'),
+    '/host.js': await asScript(`${HERE}/worker.ts`, 'host'),
   };
   const find = (path: string): string | undefined => {
     const file = join(resolve(folder), path);

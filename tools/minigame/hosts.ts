@@ -1,5 +1,5 @@
 /** What a package tells its host. */
-export interface PackageFacts {
+interface PackageFacts {
   /** The game's id at the host. */
   id: string;
   /** The name that players read. */
@@ -47,25 +47,47 @@ const quickGame = (facts: PackageFacts): Files => {
   };
 };
 
-/** The manifests of each host, by its name in `EPlatform`. */
-export const manifests: Record<string, (facts: PackageFacts) => Files> = {
-  WECHAT_GAME: (facts) => ({
-    // Without the fast mode, scripts run many times slower on iPhones. It has to be allowed in the host's console, too.
-    'game.json': { ...common, subpackages: packages(facts), iOSHighPerformance: true },
-    'project.config.json': project(facts),
-  }),
-  BYTE_DANCE: (facts) => ({
-    'game.json': { ...common, subPackages: packages(facts), enableIOSHighPerformanceMode: true },
-    'project.config.json': project(facts),
-  }),
-  KWAI_MICRO: (facts) => ({
-    'game.json': { ...common, subpackages: packages(facts) },
-    'project.config.json': project(facts),
-  }),
-  BL_MICRO: (facts) => ({
-    'game.json': { ...common, appId: facts.id, version: facts.version, subpackages: packages(facts) },
-  }),
-  VIVO_MICRO: quickGame,
-  OPPP_MICRO: quickGame,
-  ALIPAY_MICRO: (facts) => ({ 'game.json': { ...common, subpackages: packages(facts) } }),
+interface MinigameHost {
+  /** The name of its global object. */
+  object: string;
+  /** What it wants to know of a game, by the names of its files. */
+  describe(facts: PackageFacts): Files;
+}
+
+/** The hosts without a page, by their names in `EPlatform`. */
+export const minigameHosts: Record<string, MinigameHost | undefined> = {
+  WECHAT_GAME: {
+    object: 'wx',
+    describe: (facts) => ({
+      // Without the fast mode, scripts run many times slower on iPhones. It has to be allowed in the host's console, too.
+      'game.json': { ...common, subpackages: packages(facts), iOSHighPerformance: true },
+      'project.config.json': project(facts),
+    }),
+  },
+  BYTE_DANCE: {
+    object: 'tt',
+    describe: (facts) => ({
+      'game.json': { ...common, subPackages: packages(facts), enableIOSHighPerformanceMode: true },
+      'project.config.json': project(facts),
+    }),
+  },
+  KWAI_MICRO: {
+    object: 'ks',
+    describe: (facts) => ({
+      'game.json': { ...common, subpackages: packages(facts) },
+      'project.config.json': project(facts),
+    }),
+  },
+  BL_MICRO: {
+    object: 'bl',
+    describe: (facts) => ({
+      'game.json': { ...common, appId: facts.id, version: facts.version, subpackages: packages(facts) },
+    }),
+  },
+  VIVO_MICRO: { object: 'qg', describe: quickGame },
+  OPPP_MICRO: { object: 'qg', describe: quickGame },
+  ALIPAY_MICRO: {
+    object: 'my',
+    describe: (facts) => ({ 'game.json': { ...common, subpackages: packages(facts) } }),
+  },
 };
