@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
-import { wave } from './wave';
+import { level } from './wave';
 
 /** Where a burst comes down: from and to so many pixels from the field's left edge. */
 type Lane = [left: number, right: number];
@@ -37,11 +37,10 @@ const armies: Burst[][] = [
 ];
 
 /** The player's soldiers take speed and hit points from the first row. */
-export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, level) =>
-  armies[level].map(([monster, sumCount, Count, bronTime, ...bronArea], i) =>
-    wave({
-      id: 1000 * lv + 10 + i,
-      lv,
+export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, i) =>
+  level(
+    lv,
+    armies[i].map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
       name: '僵尸',
       monId: [monster],
       sumCount,
@@ -52,6 +51,6 @@ export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, lev
       hp: 1,
       atk: 1,
       speed: 130,
-    }),
+    })),
   ),
 );

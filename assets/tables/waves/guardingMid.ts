@@ -1,9 +1,10 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { guardingTaste, miniLevels } from '../facts/miniLevels';
-import { type Wave, wave } from './wave';
+import { level, type Row } from './wave';
 
-/** Guarding the middle: gates multiply shots, barrels hold buffs, walkers must not get through. */
-type Row = Omit<Wave, 'id' | 'lv'>;
+/*
+ * Guarding the middle: gates multiply shots, barrels hold buffs, walkers must not get through.
+ */
 
 enum Kind {
   Gate = 1,
@@ -151,15 +152,12 @@ const taste: Row[] = [
   crowd(80003, 28, ANYWHERE, 20, 80),
 ];
 
-const levelOf = (lv: number, rows: Row[]) =>
-  rows.map((row, k) => wave({ id: 1000 * lv + 10 + k, lv, ...row }));
-
 export const guardingWaves = [
   ...miniLevels.guardingMid.flatMap((lv, i) =>
-    levelOf(
+    level(
       lv,
       battles[i].map((row) => toughen(row, TOUGHNESS[i])),
     ),
   ),
-  ...levelOf(guardingTaste.lvid, taste),
+  ...level(guardingTaste.lvid, taste),
 ];

@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
-import { type Wave, wave } from './wave';
+import { level, type Row } from './wave';
 
 /** Who crosses the field: all are drawn facing right. */
 const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
@@ -62,10 +62,8 @@ const levels: Level[] = [
 /** The game lets the seconds between two rows pass twice as fast. */
 const PACE = 2;
 
-const rowOf = (
-  [{ monId, toughness, speed }, sumCount, seconds]: Round,
-  hp: number,
-): Omit<Wave, 'id' | 'lv'> => ({
+const rowOf = ([{ monId, toughness, speed }, sumCount, seconds]: Round, place: number, hp: number): Row => ({
+  round: place + 1,
   name: '僵尸',
   monId,
   sumCount,
@@ -77,7 +75,10 @@ const rowOf = (
   speed,
 });
 
-export const pickUpWaves: BagMonsterLvRow[] = miniLevels.pickUp.flatMap((lv, level) => {
-  const { hp, rounds } = levels[level];
-  return rounds.map((round, i) => wave({ id: 1000 * lv + 10 + i, lv, round: i + 1, ...rowOf(round, hp) }));
+export const pickUpWaves: BagMonsterLvRow[] = miniLevels.pickUp.flatMap((lv, i) => {
+  const { hp, rounds } = levels[i];
+  return level(
+    lv,
+    rounds.map((round, place) => rowOf(round, place, hp)),
+  );
 });

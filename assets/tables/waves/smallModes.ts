@@ -1,4 +1,3 @@
-import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
 import { KNIFE_SPEED, knifeDuels } from '../facts/knifeDuels';
@@ -7,11 +6,7 @@ import { allOutWaves } from './allOut';
 import { dragonWarRoads } from './dragonWar';
 import { pickUpWaves } from './pickUp';
 import { tideWaves } from './tideDefend';
-import { type Wave, wave } from './wave';
-
-/** A level's rows, numbered in their order. */
-export const level = (lv: number, rows: Omit<Wave, 'id' | 'lv'>[]): BagMonsterLvRow[] =>
-  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+import { level } from './wave';
 
 /** Duels: one opponent that grows with the level, in some of them boxes to shoot. */
 const NORMAL_CARDS: Drop[] = [[Item.buffSelect, 1, 100, 1]];

@@ -3,10 +3,11 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Drop } from '#game/config/columns';
 import { liveries } from '../facts/liveries';
 import { miniLevels } from '../facts/miniLevels';
-import { type Wave, wave } from './wave';
+import { level, type Row, wave } from './wave';
 
-/** Tide defence: gates improve the turret, barrels hold cards, walkers and dragons must not get through. */
-type Row = Omit<Wave, 'id' | 'lv'>;
+/*
+ * Tide defence: gates improve the turret, barrels hold cards, walkers and dragons must not get through.
+ */
 
 enum Sign {
   Plus = 1,
@@ -161,8 +162,6 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, kind): BagMonsterLvRo
 });
 
 export const tideWaves: BagMonsterLvRow[] = [
-  ...miniLevels.tideDefend.flatMap((lv, i) =>
-    battles[i].map((row, k) => wave({ id: 1000 * lv + 10 + k, lv, ...row })),
-  ),
+  ...miniLevels.tideDefend.flatMap((lv, i) => level(lv, battles[i])),
   ...dragonRows,
 ];

@@ -15,3 +15,10 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
   sheild: '',
   ...row,
 });
+
+/** What a level's row says beside its number. */
+export type Row = Omit<Wave, 'id' | 'lv'>;
+
+/** A level's rows, numbered in their order. */
+export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
+  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
