@@ -1,8 +1,7 @@
 import { component, host, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { Manager } from '#game/manager/Manager';
 import { MoveEntity } from '#game/module/fight/entity/MoveEntity';
-import { Game } from '#game/module/fight/Game';
+import { showUse } from '#game/module/fight/util/showUse';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { PhysicsCollider, RigidBody } from '#physics';
 import type { PickUpWorld } from '../game/PickUpWorld';
@@ -52,8 +51,7 @@ export class AmmoPiece extends MoveEntity {
   protected meetGate(other: FCollider): boolean {
     const { node, uuid } = other;
     if (node.group !== GATES || this.ignore.includes(uuid) || this.ignore.includes(IMMUNE)) return false;
-    Manager.audio.playAudio(SoundDefine.sfx_pop_2);
-    bounce(node.children[0]);
+    showUse(node, SoundDefine.sfx_pop_2);
     if (node.name === MOUTH) {
       this.removeEntityToUpdate();
       node.parent!.getComponent(MPUBEatWall)?.eat();
@@ -65,8 +63,7 @@ export class AmmoPiece extends MoveEntity {
     if (node.name === SPRING_END) this.flies = false;
     if (node.name !== SPRING || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
-    Manager.audio.playAudio(SoundDefine.sfx_bulletreound);
-    bounce(node.children[0]);
+    showUse(node, SoundDefine.sfx_bulletreound);
     this.flies = true;
     const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
     const { flattest } = this;
@@ -96,9 +93,4 @@ export class AmmoPiece extends MoveEntity {
   protected beside(distance: number): Vec2 {
     return new Vec2(this.node.x + distance, this.node.y);
   }
-}
-
-/** Whatever a piece used jumps for a moment. */
-function bounce(art: AmmoPiece['node'] | undefined): void {
-  if (art) Game.tween(art).stopLast().to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
 }

@@ -7,10 +7,10 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { showImpact } from '#game/module/fight/util/showImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GateSide, type Worth } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
-import { showImpact } from './showImpact';
 
 const PLATES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
 

@@ -8,9 +8,9 @@ import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Route } from '#game/module/fight/entity/dragon/routes';
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { endFight } from '#game/module/fight/util/endFight';
+import { showImpact } from '#game/module/fight/util/showImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
-import { showImpact } from './showImpact';
 import type { TideWorld } from './TideWorld';
 
 /** Below it nobody sees the end of the dragon. */

@@ -1,4 +1,4 @@
-import { component, field, Label, Sprite, Vec2 } from '#engine';
+import { component, field, Label, Sprite } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { RoleId } from '#game/config/ids';
 import { State } from '#game/fsm/State';
@@ -6,9 +6,9 @@ import { Manager } from '#game/manager/Manager';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import { offerCards } from '#game/module/fight/util/drops';
 import { endFight } from '#game/module/fight/util/endFight';
+import { showImpact } from '#game/module/fight/util/showImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import { EntityType } from './EntityType';
 import { MonsterTidal } from './MonsterTidal';
 import type { Role } from './Role';
 
@@ -86,14 +86,10 @@ export class MonsterTideDefend extends MonsterTidal {
     offerCards({ type: drop.num === HIGH ? HIGH : NORMAL });
   }
 
-  onCollisionEnter({ comp: shot }: FCollider): void {
+  onCollisionEnter(other: FCollider): void {
     const hero = this.mode.role?.myData;
-    if (shot?.entityType !== EntityType.Bullet || this.bBarrel || !hero || hero.id === RoleId.Turret) return;
-    if (this.SoundId) Manager.audio.playAudio(this.SoundId);
-    if (!this.bombImgStr) return;
-    const place = shot.position.add(new Vec2(15, 15));
-    const parent = this.game!.botEffectNode;
-    this.game!.showEffectByType(this.bombImgStr, place, true, 0.3, { parent });
+    if (this.bBarrel || !hero || hero.id === RoleId.Turret) return;
+    showImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }
 
   /** The chest on a barrel tells how good its cards are. */

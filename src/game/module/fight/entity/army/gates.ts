@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
+import { showUse } from '#game/module/fight/util/showUse';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
@@ -32,13 +32,13 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const slide = (twin: MonsterAOA, y: number, arrive: () => void) =>
     Game.tween(twin.node).to(SLIDE_SECONDS, { x, y }).call(arrive).start();
   if (unit.isSoldier) {
-    pulse(gate);
+    showUse(gate, SoundDefine.sfx_pop_2);
     const twin = await world.createRole(place, id);
     slide(twin, place.y + SLIDE, () => {
       twin.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
-    pulse(gate);
+    showUse(gate, SoundDefine.sfx_pop_2);
     const goal = { x, y: ENEMY_GOAL };
     const twin = await world.createMonster(place, goal, unit.lvCfg, id);
     if (!twin) return;
@@ -64,10 +64,4 @@ function sidestep(unit: MonsterAOA, gate: Node): number {
   const side = Game.weightFloat(0.5) ? -1 : 1;
   const x = to(side);
   return Math.abs(x - own) < TOO_NEAR ? to(-side) : x;
-}
-
-function pulse(gate: Node): void {
-  const [art] = gate.children;
-  Manager.audio.playAudio(SoundDefine.sfx_pop_2);
-  if (art) Game.tween(art).stopLast().to(0.1, { scale: 1.3 }).to(0.1, { scale: 1 }).start();
 }
