@@ -1,7 +1,6 @@
 import { component, Size } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Role } from '#game/module/fight/entity/Role';
 import { endFight } from '#game/module/fight/util/endFight';
@@ -42,17 +41,12 @@ export class LaneHero extends Role {
   }
 
   /** Only his last hit shakes the phone. */
-  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
-    this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.materialTwinkle();
+  protected override bearHit(hurt: Hurt.Data): void {
     this.game?.showDamageDisplay(hurt, this.haedPosition);
     Manager.audio.playAudio(SoundDefine.skill_hqhit);
-    if (this.curHp > 0) return hurt;
+    if (this.curHp > 0) return;
     this.toDead();
     quorinSdk.vibrate(0);
-    return hurt;
   }
 
   override toDead(): void {

@@ -196,17 +196,11 @@ export class MCRole extends Role {
 
   // ── Hits
 
-  override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
-    this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.materialTwinkle();
+  protected override bearHit(hurt: Hurt.Data): void {
     this.game.showDamageDisplay(hurt, this.haedPosition);
-    if (this.curHp <= 0) {
-      this.toDead();
-      quorinSdk.vibrate(0);
-    }
-    return hurt;
+    if (this.curHp > 0) return;
+    this.toDead();
+    quorinSdk.vibrate(0);
   }
 
   onCollisionEnter(other: FCollider): void {

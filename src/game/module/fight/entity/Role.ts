@@ -175,9 +175,14 @@ export class Role extends OrganismBase {
     this.curHp -= hurt.val;
     this.node.emit(ListenID.Fight_BeHit, hurt);
     this.materialTwinkle();
+    this.bearHit(hurt);
+    return hurt;
+  }
+
+  /** What a hit does to him, beside its damage. */
+  protected bearHit(_hurt: Hurt.Data): void {
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
-    return hurt;
   }
 
   relive(): void {
