@@ -1,5 +1,6 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import { buff } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
 import { backpackMarks } from './facts/buffs/marks';
@@ -19,9 +20,6 @@ import {
 } from './facts/equipment';
 import { weaponOf } from './facts/weapons';
 import Gameatr from './Gameatr';
-
-/** Spears side by side sometimes strike twice. */
-const SPEAR_PAIR = 13801;
 
 const nameOf = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
 
@@ -86,7 +84,7 @@ const unlockBuffs = equipment.flatMap((piece) =>
       attr: [attribute],
       value: [[amount]],
       skillId: skillsOf(piece),
-      weight: buffId === SPEAR_PAIR ? 0.3 : undefined,
+      weight: buffId === BuffId.SpearPair ? 0.3 : undefined,
     });
   }),
 );

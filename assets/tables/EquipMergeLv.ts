@@ -1,5 +1,6 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
-import { bulletOf, type Equipment, equipment, mergeRowOf, RING, skillOf, supportOf } from './facts/equipment';
+import { BuffId, RoleId } from '#game/config/ids';
+import { bulletOf, type Equipment, equipment, mergeRowOf, skillOf, supportOf } from './facts/equipment';
 import { gemRows } from './facts/gemRows';
 import { GRID_PIECES } from './facts/grid';
 
@@ -28,7 +29,7 @@ const levelsOf = (piece: Equipment): EquipMergeLvRow[] =>
     ...looks(piece.id),
     ...figures(piece, factor),
     skill: piece.protects ? [supportOf(piece.id)] : undefined,
-    buff: piece.id === RING ? [RING_AURA] : undefined,
+    buff: piece.id === RoleId.Ring ? [RING_AURA] : undefined,
     bulletId: bulletOf(piece.id, i + 1),
   }));
 
@@ -47,7 +48,7 @@ const advanced: Record<number, [Advanced, Advanced]> = {
     ['旋风斧', '伤害<color=#2f9e1e>+30%</color>', 50020],
     ['狂战斧', '暴击率<color=#2f9e1e>+10%</color>', 50060],
   ],
-  [RING]: [
+  [RoleId.Ring]: [
     ['宝石戒指', '每波结束后<color=#2f9e1e>30%</color>概率带来一颗宝石', 150001],
     ['幻化戒指', '每波结束后<color=#2f9e1e>50%</color>概率变成一件4级武器，只占1格', 150002],
   ],
@@ -64,7 +65,7 @@ const advancedOf = (piece: Equipment): EquipMergeLvRow[] =>
     ...looks(piece.id),
     ...figures(piece, ADVANCED_FACTOR),
     skill: [piece.protects ? supportOf(piece.id) : skillOf(piece.id)],
-    buff: piece.id === RING ? [RING_AURA, buff] : [buff],
+    buff: piece.id === RoleId.Ring ? [RING_AURA, buff] : [buff],
     bulletId: bulletOf(piece.id, 4),
   }));
 
@@ -89,7 +90,6 @@ const gridPieces = GRID_PIECES.map(([id]) => ({
   ...looks(id),
 }));
 
-const SWALLOWS = 8000;
 const treasures: EquipMergeLvRow[] = [
   {
     id: 5000,
@@ -100,7 +100,7 @@ const treasures: EquipMergeLvRow[] = [
     ...looks(5000),
     spine: 'bones/prop/5000',
     atk: 1,
-    buff: [SWALLOWS],
+    buff: [BuffId.Swallows],
     bulletId: bulletOf(1007, 4),
   },
   {

@@ -1,3 +1,4 @@
+import { PoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
 import { goldenChoice } from './facts/cards';
 
@@ -14,7 +15,6 @@ const startCards = [1, 4, 5, 7, 8, 9];
 export const FALLING_BOOSTS = 50001;
 export const FALLING_HELPERS = 50002;
 export const FALLING_STANDS = 50003;
-export const DEMONS_BLESSING = 30001;
 
 const rows: PoolListRow[] = [
   equal(1, [1, 7, 9]),
@@ -30,7 +30,7 @@ const rows: PoolListRow[] = [
   { id: 20001, isEquipId: 1, Pool: goldenChoice },
   // Demon blessing.
   {
-    id: DEMONS_BLESSING,
+    id: PoolId.Demons,
     Pool: [
       [20003, 3, 5, 6],
       [10, 10, 10, 5],

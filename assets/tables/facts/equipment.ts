@@ -74,8 +74,6 @@ export const equipment: Equipment[] = [
 
 export const shownEquipment = equipment.filter((piece) => !piece.hidden);
 
-export const RING = 1016;
-
 /** First id of the piece's skill family; also the buff that its first level unlocks. */
 export const skillOf = (id: number): number => 10000 + 200 * (id - 1000);
 /** What armour does for the backpack home, and what the shots of some weapons leave behind. */

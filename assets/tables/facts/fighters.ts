@@ -1,3 +1,5 @@
+import { BuffId } from '#game/config/ids';
+
 /** The figures that a player steers or that help, one a mode or a chapter: looks, first skill, base figures. */
 export interface Fighter {
   id: number;
@@ -13,7 +15,6 @@ export interface Fighter {
 }
 
 const GUNMAN = 'bones/role/role_bulletgame';
-const INVINCIBLE = 9991;
 
 const archer = {
   id: 30307,
@@ -32,7 +33,7 @@ const chapterHeroes: Fighter[] = [
     id: 30304,
     name: '营救小帅',
     startSkill: 6000,
-    startBuff: INVINCIBLE,
+    startBuff: BuffId.Invincible,
     stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.3 },
   },
   { id: 30305, name: '武装小帅', stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.3 } },
@@ -40,7 +41,12 @@ const chapterHeroes: Fighter[] = [
   { ...archer, id: 30308, name: '枪手', startSkill: 6800 },
   { ...archer, id: 30309, name: '法师', startSkill: 6820 },
   { id: 30310, name: '被困的小美', stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.3 } },
-  { id: 30311, name: '人质', startBuff: INVINCIBLE, stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.3 } },
+  {
+    id: 30311,
+    name: '人质',
+    startBuff: BuffId.Invincible,
+    stats: { hp: 100, atk: 1, speed: 1600, Scale: 1.3 },
+  },
   { id: 30312, name: '子弹小黑', startSkill: 9120, stats: { hp: 100, atk: 20, speed: 800, Scale: 1.3 } },
   { id: 30313, name: '子弹小美', startSkill: 9120, stats: { hp: 100, atk: 20, speed: 800, Scale: 1.3 } },
   { id: 30314, name: '熔岩小帅', stats: { hp: 1000, atk: 1, speed: 1600, Scale: 1.3 } },

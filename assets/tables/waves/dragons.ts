@@ -1,6 +1,7 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { Drop } from '#game/config/columns';
+import { PoolId } from '#game/config/ids';
 import {
   CHAPTERS,
   chapterNumbers,
@@ -13,7 +14,7 @@ import {
 } from '../facts/chapters';
 import { CIRCLING, DOWNWARD, type Livery, liveries } from '../facts/liveries';
 import toughness from '../facts/toughness.json';
-import { DEMONS_BLESSING, FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
+import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
 import { wave } from './wave';
 
 /** Hit points of the longest dragon's sections, head to tail. */
@@ -97,7 +98,7 @@ const gifts: Record<Gift, { drops: Drop[]; at: number[] }> = {
   keg: { drops: KEG, at: [0.35, 0.7] },
   helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.3] },
   stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17, 0.57] },
-  demons: { drops: [[Item.evilBox, 1, 100, DEMONS_BLESSING]], at: [0.52] },
+  demons: { drops: [[Item.evilBox, 1, 100, PoolId.Demons]], at: [0.52] },
 };
 
 /** So many of a fight's places, evenly; each of its dragons has a share of them. */

@@ -1,12 +1,12 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { RING, skillOf, supportOf } from '../equipment';
+import { RoleId } from '#game/config/ids';
+import { skillOf, supportOf } from '../equipment';
 import { buff } from './buff';
 
 /** What only the home needs: no fighter carries it. */
 const ofHome = { trialObject: 1 } as const;
-const KATANA = 1017;
 
 type PackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
 const card = (row: PackCard): BuffRow => buff({ icon: `img/icon/b${row.id}`, ...row });
@@ -132,7 +132,7 @@ export const packCards: BuffRow[] = [
     rarity: 4,
     className: 'Buff_OnBehit_Treat',
     // The 0 keeps it at work on the home, which has no such skill.
-    skillId: [supportOf(RING), 0],
+    skillId: [supportOf(RoleId.Ring), 0],
     attr: [Attribute.recover],
     value: [[0.4]],
     otherValue: [0.3],
@@ -144,7 +144,7 @@ export const packCards: BuffRow[] = [
     desc: '受伤时30%概率由背包中的戒指连续治疗5次',
     rarity: 3,
     className: 'Buff_OnBehit_Treat_2',
-    skillId: [supportOf(RING)],
+    skillId: [supportOf(RoleId.Ring)],
     listenObject: 2,
     weight: 0.3,
   }),
@@ -163,7 +163,7 @@ export const packCards: BuffRow[] = [
     desc: '背包中每把武士刀使伤害+40%',
     rarity: 3,
     className: 'Buff_M20KatanaNum',
-    skillId: [skillOf(KATANA)],
+    skillId: [skillOf(RoleId.Katana)],
     ...damage(0.4),
   }),
   card({
