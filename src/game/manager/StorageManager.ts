@@ -118,6 +118,13 @@ export class StorageManager {
     return values;
   }
 
+  /** Whatever there was and has gone or changed, and then what could not be stored until now. */
+  storeAll(): void {
+    const late = [...this.unstored];
+    for (const [key, value] of this.copy.entries) this.write(key, value);
+    for (const [key, value] of late) this.write(key, value);
+  }
+
   /** From now on the privy operations keep their values under keys that begin with this. */
   setPersonKey(prefix: string): void {
     this._personKey = prefix;
@@ -196,13 +203,6 @@ export class StorageManager {
       if (!isKnown) log.error(`"${key}" could not be stored: it lasts until the game is closed`, error);
       if (!this.retry?.enable) this.retry = Time.delay(RETRY, () => this.storeAgain());
     }
-  }
-
-  /** Whatever there was and has gone or changed, and then what could not be stored until now. */
-  storeAll(): void {
-    const late = [...this.unstored];
-    for (const [key, value] of this.copy.entries) this.write(key, value);
-    for (const [key, value] of late) this.write(key, value);
   }
 
   private storeAgain(): void {

@@ -10,7 +10,7 @@ import { LaneSpawner } from './LaneSpawner';
 import { LevelWorld } from './LevelWorld';
 
 /** Where the hero begins. */
-const HERO = { x: 0, y: 160 };
+export const HERO = { x: 0, y: 160 };
 
 /** The field of a hero at its lower edge, who fires up the screen at all that comes down. */
 @component('LaneWorld')

@@ -49,7 +49,7 @@ export class TaskModel extends MVC.BaseModel {
   // ── Tasks
 
   /** What is listed: of achievements, each chain's first step that isn't claimed, or its last. */
-  tasksOf(period: Period): Task[] {
+  tasksOf(period: Period): (Task & { status: Status })[] {
     const rows = Cfg.Task.filter({ beyongd: period });
     const listed = period === Period.Ever ? chainsOf(rows).map((chain) => this.nextOf(chain)) : rows;
     const tasks = listed.map((task) => ({ ...task, status: this.statusOf(task) }));
@@ -207,7 +207,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   private showWaiting(period: Period, badge: RBadge.Key): void {
-    const isWaiting = this.tasksOf(period).some((task) => this.statusOf(task) === Status.Claimable);
+    const isWaiting = this.tasksOf(period).some(({ status }) => status === Status.Claimable);
     Notifier.send(ListenID.Badge_Set, badge, isWaiting);
   }
 

@@ -71,8 +71,7 @@ export class M20_Pop_EquipMergeInfo extends Pop {
   /** Those that aren't 0. */
   private showFigures(item: M20Prop_Equip): void {
     this.equipSpec1Node.hideAllChildren();
-    const known = item.equipCfg.baseAtr.map(([attribute, value]) => [attribute, value] as const);
-    const figures = [...known, ...GIFTS.map((attribute) => [attribute, 0] as const)]
+    const figures = [...item.equipCfg.baseAtr, ...GIFTS.map((attribute) => [attribute, 0] as const)]
       .map(([attribute, value]) => [attribute, item.getExhibitMsg(attribute, value)] as const)
       .filter(([, text]) => Number.parseFloat(text) !== 0);
     figures.forEach(([attribute, text], i) => {

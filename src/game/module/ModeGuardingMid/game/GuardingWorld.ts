@@ -4,14 +4,12 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { LaneWorld } from '#game/module/smallModes/LaneWorld';
+import { HERO, LaneWorld } from '#game/module/smallModes/LaneWorld';
 import { GuardingMidModel } from '../GuardingMidModel';
 import { MGuardingRole } from './MGuardingRole';
 import { MGuardingRolePet } from './MGuardingRolePet';
 import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { SpawningMgr } from './SpawningMgr';
-
-const HERO = { x: 0, y: 160 };
 
 /** A hero and his pet at the lower edge against all that comes down the field. */
 export class GuardingWorld extends LaneWorld {

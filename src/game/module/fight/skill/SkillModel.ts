@@ -40,6 +40,4 @@ export class SkillModel extends MVC.BaseModel {
       .map((id) => ({ id, lv: levelOf(id), w: 100 * (40 - levelOf(id) ** 2) }))
       .sort((a, b) => a.lv - b.lv);
   }
-
-  override reset(): void {}
 }

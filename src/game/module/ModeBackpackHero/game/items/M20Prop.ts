@@ -397,6 +397,7 @@ export class M20Prop extends OrganismBase implements PackItem {
     this.askPack(true);
     if (this.isValid && this.isUnlock && this.moves < TAP_MOVES && this.reach < TAP_WAY) this.onTap();
   }
+
   /** What would come of it here; on release, that happens. */
   private askPack(isRelease = false): void {
     Notifier.call(CallID.ModeBack_CheckPoit, this.curPoint, this, isRelease);
