@@ -1,6 +1,5 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { runnerImport } from 'vite';
 import { CHAPTERS, isWeighed } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
 import type { Packing } from './backpack/plan';
@@ -12,7 +11,7 @@ import type { Outcome, Plan } from './chapters/plan';
 import { asLine, averageOf, faultsOf, goalOf, type Summary, summarize } from './chapters/summary';
 import measured from './measured.json';
 import { playModes } from './modes/playModes';
-import type { liveMonths } from './month';
+import { liveMonths } from './month';
 import { playOnce } from './once/playOnce';
 import { levelAt } from './strength';
 
@@ -166,16 +165,8 @@ function runOptions(): RunOptions {
   };
 }
 
-/** The game's code names its modes by pattern, which Vite alone understands. */
-async function playMonths(): Promise<boolean> {
-  const { module } = await runnerImport<{ liveMonths: typeof liveMonths }>('./tools/play/month.ts', {
-    configFile: false,
-  });
-  return module.liveMonths();
-}
-
 async function run(): Promise<boolean> {
-  if (options.month) return playMonths();
+  if (options.month) return liveMonths();
   if (options.once) return playOnce();
   if (options.backpack) return playRuns(runOptions());
   if (options.modes) return playModes(options.only);
