@@ -3,7 +3,7 @@ import type { AudioHost } from '../core/host';
 import { makeSounds } from '../screen/makeSounds';
 import { LATEST } from '../screen/Sound';
 import { type MiniPlayer, mini } from './api';
-import { ask } from './files';
+import { ask } from './ask';
 import type { SoundSource } from './openSound';
 import { Players } from './players';
 import { renderBeside } from './renderBeside';

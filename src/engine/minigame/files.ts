@@ -1,5 +1,7 @@
 import { system } from '../core/events';
+import type { HttpAnswer, HttpRequest } from '../core/host';
 import { type Answers, mini } from './api';
+import { ask } from './ask';
 import { http } from './network';
 
 const isRemote = (path: string): boolean => path.includes('://');
@@ -10,21 +12,6 @@ const packages = new Map<string, Promise<unknown>>();
 declare const PACKAGES: string[];
 /** Seconds until the next one is fetched ahead of need. */
 const AHEAD = 20;
-
-/** A call of the host that answers later. */
-export function ask<Options extends object, Answer>(
-  call: (options: Options & Answers<Answer>) => void,
-  options: Options,
-  what: string,
-): Promise<Answer> {
-  return new Promise((success, failed) =>
-    call({
-      ...options,
-      success,
-      fail: (error) => failed(new Error(`${what}: ${error?.errMsg ?? 'failed'}`)),
-    }),
-  );
-}
 
 /** A file of a subpackage is there only once the host has brought that. */
 export async function bring(path: string): Promise<void> {
@@ -51,16 +38,18 @@ function bringPackage(name: string): Promise<unknown> {
 /** From the game's own files, or from elsewhere. */
 export async function readText(path: string): Promise<string> {
   if (!isRemote(path)) return (await read(path, 'utf8')) as string;
-  const { status, text } = await http({ url: path });
-  if (status >= 400) throw new Error(`${path}: the server answered ${status}`);
-  return text;
+  return (await download({ url: path })).text;
 }
 
 export async function readBytes(path: string): Promise<ArrayBuffer> {
   if (!isRemote(path)) return (await read(path)) as ArrayBuffer;
-  const { status, bytes } = await http({ url: path, isBinary: true });
-  if (!bytes || status >= 400) throw new Error(`${path}: the server answered ${status}`);
-  return bytes;
+  return (await download({ url: path, isBinary: true })).bytes!;
+}
+
+async function download(request: HttpRequest): Promise<HttpAnswer> {
+  const answer = await http(request);
+  if (answer.status >= 400) throw new Error(`${request.url}: the server answered ${answer.status}`);
+  return answer;
 }
 
 async function read(filePath: string, encoding?: 'utf8'): Promise<unknown> {

@@ -1,32 +1,23 @@
 import { type Host, type HttpAnswer, type HttpRequest, PATIENCE_MS } from '../core/host';
 import { mini } from './api';
+import { ask } from './ask';
 
 /** Fails only when nothing came back: an error status is an answer too. */
-export function http({
-  url,
-  method = 'GET',
-  headers,
-  body,
-  timeout = PATIENCE_MS,
-  isBinary,
-}: HttpRequest): Promise<HttpAnswer> {
-  return new Promise((done, failed) =>
-    mini.request({
-      url,
-      method,
-      header: headers,
-      data: body,
-      timeout,
-      // Else hosts read JSON by themselves, and some do so all the same.
-      dataType: 'text',
-      responseType: isBinary ? 'arraybuffer' : 'text',
-      success: ({ statusCode: status, data }) => {
-        if (isBinary) done({ status, text: '', bytes: data as ArrayBuffer });
-        else done({ status, text: typeof data === 'string' ? data : JSON.stringify(data) });
-      },
-      fail: (error) => failed(new Error(`${url}: ${error?.errMsg ?? 'failed'}`)),
-    }),
-  );
+export async function http(request: HttpRequest): Promise<HttpAnswer> {
+  const { url, method = 'GET', headers, body, timeout = PATIENCE_MS, isBinary } = request;
+  const options = {
+    url,
+    method,
+    header: headers,
+    data: body,
+    timeout,
+    // Else hosts read JSON by themselves, and some do so all the same.
+    dataType: 'text',
+    responseType: isBinary ? 'arraybuffer' : 'text',
+  } as const;
+  const { statusCode: status, data } = await ask(mini.request.bind(mini), options, url);
+  if (isBinary) return { status, text: '', bytes: data as ArrayBuffer };
+  return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
 export const openSocket: Host['openSocket'] = (url, events) => {

@@ -147,9 +147,7 @@ export abstract class BaseSdk {
   }
 
   /** Whether the values below are kept by the host, and not by the engine. */
-  get hasOwnStorage(): boolean {
-    return false;
-  }
+  readonly hasOwnStorage: boolean = false;
 
   getStorageItem(key: string): StoredValue | null {
     return storage.getItem(key);

@@ -41,7 +41,7 @@ export class ByteDance extends BaseSdk {
   private readonly banner = new ByteDanceBanner(this.host);
   private readonly codes = new CodeGifts();
   /** A host that lacks one of these keeps nothing: the device does. */
-  private readonly hasStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
+  override readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
   private interstitialAd: InterstitialAd | undefined;
   private _isCanNavigateTo = false;
   private readonly _isCanAddtoDestop = true;
@@ -49,10 +49,6 @@ export class ByteDance extends BaseSdk {
 
   get _isByteDancePlatform(): boolean {
     return !!this.host.api;
-  }
-
-  override get hasOwnStorage(): boolean {
-    return this.hasStorage;
   }
 
   override get canShare(): boolean {
@@ -270,29 +266,31 @@ export class ByteDance extends BaseSdk {
   // Whoever stores has to know that it failed: no guard here.
 
   override getStorageItem(key: string): StoredValue | null {
-    return this.hasStorage ? (this.host.api!.getStorageSync!(key) ?? null) : super.getStorageItem(key);
+    return this.hasOwnStorage ? (this.host.api!.getStorageSync!(key) ?? null) : super.getStorageItem(key);
   }
 
   override setStorageItem(key: string, value: StoredValue): void {
-    if (this.hasStorage) this.host.api!.setStorageSync!(key, value);
+    if (this.hasOwnStorage) this.host.api!.setStorageSync!(key, value);
     else super.setStorageItem(key, value);
   }
 
   override forEachStorage(visit: (key: string) => void): void {
-    if (!this.hasStorage) super.forEachStorage(visit);
+    if (!this.hasOwnStorage) {
+      super.forEachStorage(visit);
+      return;
+    }
+    const { keys } = this.host.api!.getStorageInfoSync!();
     // The engine's own entries are no values of the player.
-    else
-      for (const key of this.host.api!.getStorageInfoSync!().keys)
-        if (!key.startsWith(ENGINE_ENTRY)) visit(key);
+    for (const key of keys) if (!key.startsWith(ENGINE_ENTRY)) visit(key);
   }
 
   override removeStorageItem(key: string): void {
-    if (!this.hasStorage) super.removeStorageItem(key);
+    if (!this.hasOwnStorage) super.removeStorageItem(key);
     else this.host.ask('removeStorage', { key }).then(...told('removeStorage'));
   }
 
   override clearStorage(): void {
-    if (!this.hasStorage) super.clearStorage();
+    if (!this.hasOwnStorage) super.clearStorage();
     else this.host.ask('clearStorage', {}).then(...told('clearStorage'));
   }
 
