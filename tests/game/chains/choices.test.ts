@@ -1,5 +1,7 @@
 import { afterAll, afterEach, describe, expect, it, vi } from 'vitest';
 import type { Node } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import type { WeightedIds } from '#game/config/columns';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,6 +11,8 @@ import { ADController } from '#game/module/ad/ADController';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { ItemController } from '#game/module/item/ItemController';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { drawChapterCards } from '#game/module/ModeChains/drawChapterCards';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { poolType } from '#game/module/ModeChains/game/kinds';
 import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
@@ -18,6 +22,8 @@ import { disarm, leaveChapter, openChapter, playStage } from './chapterStage';
 const stage = await playStage(ItemController, ADController);
 const CARDS = 'ui/ModeChains/M33_FightBuffView';
 const BOX = 'ui/ModeChains/M33_FightBuff2C1View';
+/** The daggers in the hand of a chapter's hero. */
+const DAGGERS = 10060;
 const START = 'ui/ModeChains/M33_RoleSelect';
 const { userVo } = Manager.vo;
 
@@ -93,6 +99,19 @@ describe('the cards of a chapter', () => {
       expect(world.mainRole!.node.x).toBeGreaterThan(x + 50);
     },
   );
+
+  it('that a level of a weapon unlocks wait for that level', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    world.mainRole!.addSkill(DAGGERS);
+    const levels = Cfg.EquipLv.filter({ equipId: 1000 }).slice(0, 5);
+    const pool: WeightedIds = [levels.map(({ unlockBuff }) => unlockBuff!), levels.map(() => 1)];
+    const dealt = () =>
+      drawChapterCards(world, poolType.NormalBuff, { showNum: 5 }, pool).map(({ id }) => id);
+    expect(dealt()).toEqual([levels[0].unlockBuff]);
+    const { userEquipPack } = ModeBackpackHeroModel.instance;
+    userEquipPack.upgrade(1000, 2);
+    expect(dealt().sort()).toEqual(levels.slice(0, 3).map(({ unlockBuff }) => unlockBuff));
+  });
 
   it('may be drawn anew for a share while one is left today', async () => {
     vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);

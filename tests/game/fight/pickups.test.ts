@@ -1,6 +1,8 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameSeting } from '#game/GameSeting';
+import { UIManager } from '#game/manager/UIManager';
+import { CARD_CHOICE } from '#game/module/fight/buff/cards';
 import type { Goods } from '#game/module/fight/entity/Goods';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
@@ -70,5 +72,15 @@ describe('a pickup', () => {
     await drop({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
     await stage.seconds(2);
     expect(hero.buffMgr?.get(1)).toBeTruthy();
+  });
+
+  it('may be a choice of cards', async () => {
+    const ask = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
+    await drop({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
+    await stage.seconds(2);
+    expect(ask.mock.calls.map(([view, args]) => [view, args?.param])).toEqual([
+      [CARD_CHOICE, { type: 9001, poolID: 40021 }],
+    ]);
+    ask.mockRestore();
   });
 });
