@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
+import { FIGHT_BEGINS } from '../../tools/milestones';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
@@ -36,7 +37,7 @@ it('leads into the first fight on the oldest phones', async () => {
     });
     await page.addInitScript(forget, NEWER.trim().split(/\s+/));
   });
-  await vi.waitFor(() => expect(messages.join()).toContain('[进入关卡]'), patient);
+  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_BEGINS), patient);
   expect(errors).toEqual([]);
   // The browser at hand reads newer syntax, too.
   const texts = await Promise.all(scripts);

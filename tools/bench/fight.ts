@@ -1,4 +1,5 @@
 import type { Browser } from 'playwright-core';
+import { FIGHT_BEGINS } from '../milestones';
 
 const HARDEST = 36;
 /** Until its dragons have crawled in as far as they can before the hero loses. */
@@ -39,7 +40,7 @@ export async function timeFight(
         noting.times.push(performance.now() - begin);
       });
   });
-  const begun = page.waitForEvent('console', (message) => message.text().includes('[进入关卡]'));
+  const begun = page.waitForEvent('console', (message) => message.text().includes(FIGHT_BEGINS));
   await page.goto(`${address}index.html`);
   await begun;
   await page.evaluate(fill);

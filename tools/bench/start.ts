@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import type { Browser, ConsoleMessage, Request, Response } from 'playwright-core';
 import { build, preview } from 'vite';
+import { FIGHT_BEGINS, LOGIN_ENDS } from '../milestones';
 
 const PORT = 5185;
 /** A busy machine is no reason to fail. */
@@ -8,8 +9,6 @@ const PATIENCE_MS = 120_000;
 const IS_PACKED = /\.(webp|png)$/;
 /** What the scene's launcher asks for. */
 const BEHIND_SCENE = /\/features-|\/config/;
-const LOGIN_ENDS = '[进入游戏 gameStart]';
-const FIGHT_BEGINS = '[进入关卡]';
 
 interface Start {
   /** Compressed, before the start scene shows. */
@@ -22,20 +21,12 @@ interface Start {
   errors: string[];
 }
 
-interface Surroundings {
-  /** Where the build goes. */
-  outDir?: string;
-  /** Runs in the page before the game does. */
-  script?: string;
-}
-
 /** How the built game starts from an empty cache. */
-export async function timeStart(browser: Browser, { outDir, script }: Surroundings = {}): Promise<Start> {
-  const common = { logLevel: 'error', build: { outDir } } as const;
+export async function timeStart(browser: Browser): Promise<Start> {
+  const common = { logLevel: 'error' } as const;
   await build(common);
   const server = await preview({ ...common, preview: { port: PORT } });
   const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
-  if (script) await page.addInitScript({ content: script });
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));

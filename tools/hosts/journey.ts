@@ -1,10 +1,9 @@
 import type { ConsoleMessage, Page } from 'playwright-core';
 import sharp from 'sharp';
+import { FIGHT_BEGINS, LOGIN_ENDS } from '../milestones';
 import type * as Probe from './probe';
 import type { Heard } from './script/sounds';
 
-const LOGIN_ENDS = '[进入游戏 gameStart]';
-const FIGHT_BEGINS = '[进入关卡]';
 /** The title and fields have many colours. */
 const ENTROPY = 4;
 const CODE = 'DRAGON7';

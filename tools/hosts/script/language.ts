@@ -1,31 +1,17 @@
+const namesIn = (text: string): string[] => text.trim().split(/\s+/);
+
 /** What hosts have beside the language itself. */
-const KEPT = [
-  'console',
-  'setTimeout',
-  'clearTimeout',
-  'setInterval',
-  'clearInterval',
-  'requestAnimationFrame',
-  'cancelAnimationFrame',
-];
-/** All that belongs to the language. */
-const LANGUAGE = [
-  ...['Object', 'Function', 'Array', 'Number', 'Boolean', 'String', 'Symbol', 'BigInt', 'Date', 'Promise'],
-  ...['RegExp', 'Error', 'AggregateError', 'EvalError', 'RangeError', 'ReferenceError', 'SyntaxError'],
-  ...['TypeError', 'URIError', 'JSON', 'Math', 'Intl', 'ArrayBuffer', 'DataView', 'Atomics', 'Map', 'Set'],
-  ...['WeakMap', 'WeakSet', 'Proxy', 'Reflect', 'Uint8Array', 'Int8Array', 'Uint16Array', 'Int16Array'],
-  ...['Uint32Array', 'Int32Array', 'Float32Array', 'Float64Array', 'Uint8ClampedArray', 'BigInt64Array'],
-  ...['BigUint64Array', 'parseFloat', 'parseInt', 'isNaN', 'isFinite', 'Infinity', 'NaN', 'undefined'],
-  ...[
-    'decodeURI',
-    'decodeURIComponent',
-    'encodeURI',
-    'encodeURIComponent',
-    'escape',
-    'unescape',
-    'globalThis',
-  ],
-];
+const KEPT = namesIn(`
+  console setTimeout clearTimeout setInterval clearInterval requestAnimationFrame cancelAnimationFrame
+`);
+const LANGUAGE = namesIn(`
+  Object Function Array Number Boolean String Symbol BigInt Date Promise RegExp JSON Math Intl Proxy Reflect
+  Error AggregateError EvalError RangeError ReferenceError SyntaxError TypeError URIError
+  Map Set WeakMap WeakSet ArrayBuffer DataView Atomics Uint8Array Int8Array Uint16Array Int16Array Uint32Array Int32Array
+  Float32Array Float64Array Uint8ClampedArray BigInt64Array BigUint64Array
+  parseFloat parseInt isNaN isFinite Infinity NaN undefined globalThis
+  decodeURI decodeURIComponent encodeURI encodeURIComponent escape unescape
+`);
 
 /** Takes everything away that browsers add to the language, so that whoever looks for it fails at once and by name. */
 export function leaveTheLanguage(scope: object, without: string[]): void {

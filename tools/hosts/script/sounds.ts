@@ -14,7 +14,7 @@ const node = () => ({
   disconnect() {},
 });
 
-const peakOf = (samples: ArrayLike<number>): number => {
+export const peakOf = (samples: ArrayLike<number>): number => {
   let peak = 0;
   for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]));
   return peak;
