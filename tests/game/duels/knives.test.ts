@@ -1,7 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { Vec2 } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { placeAt, powerFor } from '#game/module/fight/Bullet/arrowFlight';
@@ -12,7 +10,7 @@ import type { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_Fi
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
-import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
 
 const KNIVES = 30;
 const RESULT = 'ui/ModeTKnife/M30_Pop_GameEnd';
@@ -21,11 +19,7 @@ const SURE = 9;
 
 const stage = await levelStage(KNIVES);
 afterAll(() => stage.end());
-afterEach(async () => {
-  if (UIManager.isAsked(RESULT)) UIManager.Close(RESULT);
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 async function until(isSo: () => boolean): Promise<void> {
   for (let frame = 0; !isSo(); frame++) {

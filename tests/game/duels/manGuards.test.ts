@@ -1,12 +1,10 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { director, touches } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
 import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
 
 const GUARDS = 35;
 const RESULT = 'ui/ModeManGuards/M35_Pop_GameEnd';
@@ -15,10 +13,7 @@ const RIGHT = 81;
 
 const stage = await levelStage(GUARDS);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 async function fireAt(world: GuardsWorld, angle: number): Promise<LevelResult> {
   world.beginAim();

@@ -1,12 +1,10 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { reboundMaps } from '../../../assets/tables/facts/reboundMaps';
-import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
 
 const REBOUND = 32;
 const RESULT = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
@@ -16,10 +14,7 @@ const UP = 0;
 
 const stage = await levelStage(REBOUND);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 async function until(isSo: () => boolean): Promise<void> {
   for (let second = 0; !isSo(); second += 0.2) {

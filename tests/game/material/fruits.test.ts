@@ -1,7 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Label, type Node, storage, system } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelConstant';
@@ -9,7 +7,7 @@ import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
 import { FruitLevelState } from '#game/module/ModeMaterial/fruit/FruitLevelState';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from '../smallModes/levelStage';
 
 const MATERIAL = 50;
 const RESULT = 'ui/ModeMaterial/M50_Pop_GameEnd';
@@ -35,10 +33,7 @@ async function open(id = 400): Promise<FruitLevel> {
   return level();
 }
 
-async function leave(): Promise<void> {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-}
+const leave = () => leaveLevel(stage);
 
 /** Lets fruits fall at these places, and waits until they lie. */
 async function pour(...placed: Placed[]): Promise<void> {
@@ -130,7 +125,6 @@ it('the record outlives a game that is left, and a game that reached its goal is
   level().lose();
   await stage.seconds(4);
   expect(result()!.param.isWin).toBe(true);
-  result()!.close();
   await leave();
 });
 

@@ -1,13 +1,11 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { careful, PLACES } from '../../../tools/play/modes/allOutAttack';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const ALL_OUT = 36;
 const HUD = 'ui/ModeAllOutAttack/M36_FightUIView';
@@ -17,10 +15,7 @@ const RESULT = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
 const stage = await levelStage(ALL_OUT);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 const open = (id: number) => openLevel<AttackWorld>(stage, ALL_OUT, id);
 
 const soldiersOf = (world: AttackWorld) =>

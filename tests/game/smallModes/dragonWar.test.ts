@@ -12,7 +12,7 @@ import { bodiesAfter, entryAt, Sum } from '#game/module/ModeDragonWar/game/sums'
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { countWays } from '../../../tools/play/modes/dragonWar';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const DRAGON_WAR = 37;
 const HUD = 'ui/ModeDragonWar/M37_FightUIView';
@@ -22,10 +22,7 @@ const RIGHT = 180;
 
 const stage = await levelStage(DRAGON_WAR);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 it('waits for what the player still reads, and begins only when its level stands', async () => {
   const read = async () => {

@@ -1,6 +1,4 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { GuardingWorld } from '#game/module/ModeGuardingMid/game/GuardingWorld';
@@ -9,7 +7,7 @@ import { ModeGuardingFlap } from '#game/module/ModeGuardingMid/game/ModeGuarding
 import { ModeGuardingMonseter } from '#game/module/ModeGuardingMid/game/ModeGuardingMonseter';
 import { ModeGuardingPail } from '#game/module/ModeGuardingMid/game/ModeGuardingPail';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const GUARDING = 38;
 const PARTNER = 4;
@@ -17,10 +15,7 @@ const result = () => UIManager.getView<LevelResult>('ui/ModeGuardingMid/M38_Pop_
 
 const stage = await levelStage(GUARDING);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 const open = (id: number) => openLevel<GuardingWorld>(stage, GUARDING, id);
 
 const all = <T extends Monster>(world: GuardingWorld, type: new () => T): T[] =>

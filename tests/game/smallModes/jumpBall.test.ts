@@ -6,18 +6,14 @@ import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const JUMP_BALL = 39;
 const RESULT = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 
 const stage = await levelStage(JUMP_BALL);
 afterAll(() => stage.end());
-afterEach(async () => {
-  result()?.close();
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 
 const scene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
 const result = () => UIManager.getView<LevelResult>(RESULT);

@@ -12,7 +12,7 @@ import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
 import { miniLevels } from '../../../assets/tables/facts/miniLevels';
-import { levelStage, openLevel, runningLevel } from './levelStage';
+import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const TIDE = 34;
 const RESULT = 'ui/ModeTideDefend/M34_Pop_GameEnd';
@@ -21,10 +21,7 @@ const SHOTS = 4002;
 
 const stage = await levelStage(TIDE);
 afterAll(() => stage.end());
-afterEach(async () => {
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(1);
-});
+afterEach(() => leaveLevel(stage));
 const open = (id: number) => openLevel<TideWorld>(stage, TIDE, id);
 
 it('shots turn a loss into a gain, and no gate takes the last damage', async () => {
