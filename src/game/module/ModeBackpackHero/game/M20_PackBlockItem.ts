@@ -50,8 +50,7 @@ export class M20_PackBlockItem extends Component implements PackCell {
 
   /** Finds out whether a cell of the pack lies on this one of the ground. */
   checkHasBlock(): boolean {
-    const place = this.actualPos;
-    this.hasBlock = this.panel.map[2].box.some(({ actualPos }) => actualPos.equals(place));
+    this.hasBlock = this.panel.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
     return this.hasBlock;
   }
 

@@ -39,7 +39,7 @@ export interface PackEquip extends PackItem {
 /** A cell of the pack or of its ground (`M20_PackBlockItem`). */
 export interface PackCell {
   readonly node: Node;
-  readonly actualPos: Vec2;
+  readonly mapPos: Vec2;
   equipmentID: number | undefined;
 }
 
