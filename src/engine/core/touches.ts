@@ -106,7 +106,7 @@ export const touches = {
     for (const claim of finger.claims) deliver(finger, claim, 'touchcancel');
   },
 
-  /** Whether a tap on the node's middle would come to it, or to what holds it. What lies below `ignored` is looked through. */
+  /** Whether a tap on the node's middle would reach it, or what holds it. It looks through all below `ignored`. */
   reaches(node: Node, ignored?: Node): boolean {
     if (!hears(node)) return false;
     const { x, y, width, height } = node.worldBox();

@@ -21,6 +21,8 @@ export interface RunOptions {
 const TOUGHNESS = 'assets/tables/facts/packToughness.json';
 /** Chapters that everybody should win. */
 const EASY = 3;
+/** How often it should be won by who packs well. */
+const goalOf = (lvid: number): number => (lvid <= EASY ? 0.96 : 0.6);
 /** Seconds of waves, in a run that is won. */
 const LONGEST = 480;
 
@@ -56,7 +58,7 @@ async function balance(crew: RunCrew, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levels.map(async (lvid) => {
-      const factor = await findToughness(crew, plansOf(lvid, 'well', options), lvid <= EASY ? 0.96 : 0.6);
+      const factor = await findToughness(crew, plansOf(lvid, 'well', options), goalOf(lvid));
       values[lvid] = Number((factor * toughnessOf(lvid)).toPrecision(3));
       console.log(`${lvid}: ${factor.toFixed(2)} times as tough`);
     }),

@@ -2,7 +2,7 @@ import { Crew } from '../Crew';
 import { type LevelOutcome, type LevelPlan, LOST } from './plan';
 import { PROOFS } from './proofs';
 
-/** Tries the levels of all small modes out, or of the one that is asked for, and tells which are too hard, too easy or broken. */
+/** Tries out the levels of all small modes, or of a single one, and tells which are too hard, too easy or broken. */
 export async function playModes(only?: string): Promise<boolean> {
   const crew = await Crew.gather<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST);
   const chosen = Object.entries(PROOFS).filter(([mode]) => !only || mode === only);

@@ -13,7 +13,7 @@ function firstLevels(): Visit[] {
   return [...first].map(([mode, level]) => ({ mode, level }));
 }
 
-/** Plays a chapter and a level of each small mode from the lobby to their end, whichever way that goes: nothing may fail. */
+/** Plays a chapter and a level of each small mode from the lobby to their end, won or lost: nothing may fail. */
 export async function playOnce(): Promise<boolean> {
   const crew = await Crew.gather<Visit, Ending>('tools/play/once/worker.ts', LOST);
   const endings = await Promise.all(
