@@ -170,12 +170,28 @@ it('takes a socket that failed for a closed one, whether the host says so or not
 
 it('asks the player to start anew himself, for as long as he stays, where the game can’t', () => {
   vi.useFakeTimers();
-  const { restartMiniProgram } = wx;
-  const showModal = vi.spyOn(wx, 'showModal');
-  Object.assign(wx, { restartMiniProgram: undefined });
+  const { restartMiniProgram, showModal } = wx;
+  const modal = vi.fn(showModal);
+  let complete = () => {};
+  const keyboard = {
+    onKeyboardInput() {},
+    offKeyboardInput() {},
+    onKeyboardComplete: (handler: () => void) => void (complete = handler),
+    offKeyboardComplete() {},
+    hideKeyboard() {},
+    showKeyboard: vi.fn(),
+  };
+  Object.assign(wx, { restartMiniProgram: undefined, showModal: modal }, keyboard);
   restart();
   vi.advanceTimersByTime(1000);
-  Object.assign(wx, { restartMiniProgram });
+  expect(modal).toHaveBeenCalledTimes(2);
+  // The host's own keyboard has to say it where nothing else can.
+  Object.assign(wx, { showModal: undefined });
+  vi.advanceTimersByTime(1000);
+  complete();
+  vi.advanceTimersByTime(1000);
+  Object.assign(wx, { restartMiniProgram, showModal });
   vi.useRealTimers();
-  expect(showModal).toHaveBeenCalledTimes(2);
+  expect(keyboard.showKeyboard).toHaveBeenCalledTimes(2);
+  expect(keyboard.showKeyboard.mock.lastCall?.[0].defaultValue).toContain('close the game');
 });

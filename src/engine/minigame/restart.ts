@@ -1,5 +1,6 @@
 import { system } from '../core/events';
 import { mini } from './api';
+import { editText } from './editText';
 
 const BY_HAND = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
 const AGAIN_MS = 1000;
@@ -19,6 +20,8 @@ export function offerRestart(what: string): void {
   else restart();
 }
 
+/** Whatever became of the picture. Hosts without a message of their own still have a keyboard, with a line above it. */
 function tell(content: string, confirmText: string, success: () => void): void {
-  mini.showModal?.({ title: '提示', content, showCancel: false, confirmText, success });
+  if (mini.showModal) mini.showModal({ title: '提示', content, showCancel: false, confirmText, success });
+  else editText({ value: content.replace('\n', ' '), maxLength: 0, changed() {}, ended: success });
 }
