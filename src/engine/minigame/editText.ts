@@ -4,8 +4,10 @@ import { mini } from './api';
 /** What hosts take when the game sets no limit. */
 const LONGEST = 140;
 
+type Edit = Pick<TextEdit, 'value' | 'maxLength' | 'changed' | 'ended'>;
+
 /** By the host's keyboard, which has a field of its own above it; the game's field follows. */
-export function editText({ value, maxLength, changed, ended }: TextEdit): () => void {
+export function editText({ value, maxLength, changed, ended }: Edit): () => void {
   let text = value;
   let isOpen = true;
   const input = (event: { value: string }) => {

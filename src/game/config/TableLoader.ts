@@ -34,9 +34,9 @@ export class TableLoader {
     }
   }
 
-  /** Up to ten percent, and never back: the others belong to the login. */
+  /** Never back. */
   showLoaded(percent: number, caption?: Caption, bar?: Bar): void {
-    const shown = Math.max(Math.min(Math.floor(percent), 10), Math.round((bar?.progress ?? 0) * 100));
+    const shown = Math.max(Math.floor(percent), Math.round((bar?.progress ?? 0) * 100));
     if (caption) caption.string = `${shown}%`;
     if (bar) bar.progress = shown / 100;
   }
@@ -99,7 +99,8 @@ export class TableLoader {
     if (!reader) throw new Error(`no table is called "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
-    this.showLoaded(this.cfgLoadNum, caption, bar);
+    // The other ninety percent belong to the login.
+    this.showLoaded(Math.min(this.cfgLoadNum, 10), caption, bar);
   }
 }
 

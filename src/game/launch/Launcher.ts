@@ -50,6 +50,9 @@ const STEPS = [
   'openModules',
 ] as const;
 
+/** How much of the bar the package fills in which a mini-game's host brings the tables: it is most of the wait. */
+const PACKAGE_SHARE = 0.6;
+
 /** Seconds in which the code should follow the tables. */
 const PATIENCE = 20;
 
@@ -159,8 +162,8 @@ export class Launcher extends Component {
   private async loadConfig(): Promise<void> {
     // The bulk of the code arrives meanwhile.
     loadCode().catch(() => {});
-    // Mini-game hosts bring the tables in a package.
-    const follow = (percent: number) => Cfg.showLoaded(percent / 10, this.progressText, this.progress);
+    const follow = (percent: number) =>
+      Cfg.showLoaded(percent * PACKAGE_SHARE, this.progressText, this.progress);
     system.on('package', follow);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
     for (let round = 1; missing.length > 0; round++) {
@@ -219,9 +222,10 @@ export class Launcher extends Component {
 
   private openModules(): void {
     UILauncher();
+    const shown = this.progress.progress * 100;
     this.showNothingDone();
     this.features.ModuleLauncher();
-    new this.features.SdkLauncher(this.progressText, this.progress);
+    new this.features.SdkLauncher(this.progressText, this.progress, shown);
   }
 
   private showNothingDone(): void {

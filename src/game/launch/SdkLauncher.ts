@@ -51,12 +51,15 @@ export class SdkLauncher {
   isLoadData = false;
   finishWatch: Watcher | null = null;
   /** In percent. */
-  private _pNum = 10;
+  private _pNum: number;
 
+  /** The bar is `begun` percent full: the tables' ten, or more where a host had to bring them. */
   constructor(
     private readonly launchDesc: Label | null,
     private readonly pBar: ProgressBar | null,
+    private readonly begun = 10,
   ) {
+    this._pNum = begun;
     quorinSdk.setAlertAdpater(AlertManager);
     quorinSdk.setAudioAdapter(Manager.audio);
     Manager.net.setAppName(quorinSdk.KDS_APP_NAME);
@@ -94,9 +97,10 @@ export class SdkLauncher {
     for (const step of PLAYER) await this.take(step);
   }
 
+  /** Its steps count as if only the tables had come before, and share what is left of the bar. */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;
-    this.pNum += 100 * fraction;
+    this.pNum += (100 - this.begun) * (fraction / 0.9);
     this.pBar.progress = this.pNum / 100;
     if (this.launchDesc) this.launchDesc.string = formatStr('载入中...%d%', Math.round(this.pNum));
   }
