@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -81,6 +81,15 @@ test('a new roll takes the place of one that is still on its way', async () => {
   for (let i = 0; i < 3; i++) void pack().offers.resetSpareProp('Reset');
   await stage.seconds(0.5);
   expect(pack().spareList.size).toBe(3);
+});
+
+test('offers that come when the player has left harm nobody', async () => {
+  const { offers } = pack();
+  const failed = vi.fn();
+  offers.resetSpareProp('Reset').catch(failed);
+  offers.addPiece().catch(failed);
+  await endRun(stage);
+  expect(failed).not.toHaveBeenCalled();
 });
 
 test('against the clock nothing is offered that pays later', async () => {

@@ -269,12 +269,17 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
 
   // ── Things
 
+  /** What is still on its way when the run is left never comes. */
   async newProp(
     row: Readonly<EquipMergeLvRow>,
     attributes: Record<string, unknown> = {},
     saved?: SavedProp,
   ): Promise<M20Prop> {
     const node = await Manager.loader.loadPrefab('entity/fight/ModeBackpackHero/M20Prop');
+    if (!this.isValid || !this.game) {
+      node.destroy();
+      return new Promise(() => {});
+    }
     node.setAttribute({ x: 0, y: -900, parent: this.SpareBox, ...attributes });
     const isGem = this.kindOf(row) === GEM;
     const item: M20Prop = node.addComponent<M20Prop>(isGem ? M20Prop_Gemstone : M20Prop_Equip);

@@ -84,7 +84,7 @@ export class Offers {
     this.isDealing = true;
     for (const old of [...view.spareList.arr]) old.unuse();
     const items = await Promise.all(rows.map((row) => view.newProp(row)));
-    if (roll !== this.roll || !view.isValid) {
+    if (roll !== this.roll) {
       for (const item of items) item.unuse();
       return;
     }
