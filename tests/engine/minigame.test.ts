@@ -176,7 +176,9 @@ it('asks the player to start anew himself, for as long as he stays, where the ga
   const keyboard = {
     onKeyboardInput() {},
     offKeyboardInput() {},
-    onKeyboardComplete: (handler: () => void) => void (complete = handler),
+    onKeyboardComplete(handler: () => void) {
+      complete = handler;
+    },
     offKeyboardComplete() {},
     hideKeyboard() {},
     showKeyboard: vi.fn(),
