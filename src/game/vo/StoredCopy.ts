@@ -7,8 +7,8 @@ import { isWritingPage } from './writingPage';
 
 type Entries = ReadonlyMap<string, string | number>;
 
-/** What each login writes and what time alone changes, by the entry in which it stands. */
-const BY_ITSELF: Record<string, readonly (string | number)[] | undefined> = {
+/** What each login writes and what time alone changes, by the entry in which it stands: some fields, or all of it. */
+const BY_ITSELF: Record<string, readonly (string | number)[] | 'all' | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -17,11 +17,16 @@ const BY_ITSELF: Record<string, readonly (string | number)[] | undefined> = {
     'saveDataTime',
     'shop_refreshTimestamp',
     'shop_refreshCd',
+    'shop_refreshCount',
+    'shopRefreshList',
     'energy_refreshCd',
     // It ends with a player's first run.
     'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
+  // The day's offers are drawn when the shop is first seen.
+  bph_shopGoodspck: 'all',
+  saveShopList: 'all',
 };
 
 /**
@@ -40,8 +45,9 @@ export class StoredCopy {
   /** Whether the player has earned and spent nothing since, on whatever page. */
   get isUpToDate(): boolean {
     const now = readAll();
-    if (!this.entries.has(StorageID.UserData) || now.size !== this.entries.size) return false;
-    return [...this.entries].every(([key, value]) => isSame(key, value, now.get(key)));
+    if (!this.entries.has(StorageID.UserData)) return false;
+    const keys = [...this.entries.keys(), ...now.keys()];
+    return keys.every((key) => isSame(key, this.entries.get(key), now.get(key)));
   }
 
   /**
@@ -74,9 +80,10 @@ function readAll(): Entries {
 }
 
 /** Whether two states of an entry differ by a login at most. Energy has grown meanwhile, unless it was spent. */
-function isSame(key: string, before: string | number, now: string | number | undefined): boolean {
+function isSame(key: string, before?: string | number, now?: string | number): boolean {
   const fields = BY_ITSELF[key];
-  if (before === now || !fields) return before === now;
+  if (before === now || fields === 'all') return true;
+  if (!fields) return false;
   const [old, recent] = [parse(before), parse(now)];
   if (energyIn(recent) < energyIn(old)) return false;
   const rest = (all: Fields) =>

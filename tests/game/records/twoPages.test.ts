@@ -86,8 +86,9 @@ it('goes on when the other one was only looked at, and stores what it has earned
   await older.earn(1);
   const other = await openPage(stored, 2);
   stages.push(other.stage);
-  // A countdown goes on there.
+  // A countdown goes on there, and the day's offers were drawn.
   other.vo.userVo.dailyData.shop_refreshCd = 9;
+  stored.set('dragon.saveShopList', 's[{"id":300}]');
   other.vo.saveUserData();
   await other.stage.frame();
   older.isInFront.mockReturnValue(false);

@@ -73,11 +73,15 @@ const ownFragments = (): Offer[] =>
     ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
   );
 
-/** Only the ids count: whoever wrote prices of his own into them pays those of the table. */
+/** In the order in which they were drawn, where that was kept. Only its ids count: prices are those of the table. */
 function storedIds(): number[] {
+  const drawn = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
   try {
-    const stored = JSON.parse(String(storage.getItem(STORED) ?? '[]')) as { id: number }[];
-    if (stored.length > 0) return stored.map(({ id }) => id);
+    const order = (JSON.parse(String(storage.getItem(STORED) ?? '[]')) as { id: number }[]).map(
+      ({ id }) => id,
+    );
+    // It may be that of another day or page.
+    if (drawn.every((id) => order.includes(id))) return order.filter((id) => drawn.includes(id));
   } catch {}
-  return ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
+  return drawn;
 }
