@@ -38,7 +38,7 @@ export default (
         </Bar>
       </node>
     </MessagePanel>
-    <node name="buttons" size={[700, 150]} y={-410}>
+    <node name="buttons" size={[700, 150]} y={-392}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
       <Button name="btn_Share" kind="blue" after="share" text="炫耀一下" textName="Label" size={[260, 100]} />
       <StartButton
@@ -56,13 +56,13 @@ export default (
         {...WAY}
       />
     </node>
-    <Button text="返回主页" kind="blue" y={-560} click={{ handler: 'onBtn', data: 'BackToMain' }} />
+    <Button text="返回主页" kind="blue" y={-528} click={{ handler: 'onBtn', data: 'BackToMain' }} />
     <IconButton
       name="damage"
       image="img/kit/tab_fight"
       size={[76, 76]}
       x={300}
-      y={-560}
+      y={-528}
       click={{ handler: 'onClickDamagePanel' }}
     />
   </Popup>
