@@ -51,6 +51,14 @@ describe('a pickup', () => {
     expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
   });
 
+  it('comes down beside those that lie there already', async () => {
+    for (let i = 0; i < 3; i++) world.newGoodsAm(COINS, { x: 20 * i, y: 500 });
+    await stage.seconds(4);
+    const places = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
+    const [left, middle, right] = places.sort((a, b) => a - b);
+    expect(Math.min(middle - left, right - middle)).toBeGreaterThanOrEqual(180);
+  });
+
   it('out of reach stays, and grants nothing when the fight ends', async () => {
     const goods = await drop(COINS, 900);
     await stage.seconds(3);

@@ -125,14 +125,15 @@ export class MCPpowderKeg extends MonsterTidal {
   /** Pops out, and bounces on the hero's height. */
   async createGoods(drop: Drop): Promise<void> {
     const place: Point = this.position.clone();
-    const { node } = await this.game.createGoods(drop, place);
+    const goods = await this.game.createGoods(drop, place);
+    const { node } = goods;
     const y = this.game.mainRole!.bodyPosition.y;
     Game.tween(node)
       .set({ scale: 0 })
       .to(0.05, { scale: 1.5 })
       .parallel(
         Game.tween(node).to(0.3, { scale: 1 }),
-        Game.tween(node).by(0.6, { x: Game.randomInt(-100, 100) }, { easing: 'sineOut' }),
+        Game.tween(node).to(0.6, { x: goods.findGround(y) }, { easing: 'sineOut' }),
         Game.tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();

@@ -8,7 +8,9 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
+import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
+import { randomInt } from '#game/module/fight/world/draws';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import type { Reward } from '#game/vo/Reward';
 import { BaseEntity } from './BaseEntity';
@@ -27,6 +29,12 @@ const JUMP = 5;
 const REACH = 100;
 /** Share of the way to the hero that it flies in a frame, and more the longer the frame. */
 const PULL = 0.2;
+/** How far it may fall to a side. */
+const FALL = 100;
+/** Two that lie nearer to each other can't be read. */
+const ROOM = { x: 180, y: 190 };
+/** From the middle to where all of it is still on the screen. */
+const SIDE = 275;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
 /** Pickups that markers at the screen's edge point to. */
@@ -47,6 +55,8 @@ export class Goods extends BaseEntity {
   /** Seconds until it looks for the hero again. */
   private checkTime = 0;
   private readonly way = new Vec2();
+  /** Where it lies, or is going to. */
+  private readonly ground = new Vec2();
 
   get data(): Drop {
     return this._data;
@@ -80,8 +90,26 @@ export class Goods extends BaseEntity {
     this.isPickUp = false;
     this.jumpFrames = 0;
     this.checkTime = 1;
+    this.ground.set(this.node.position);
     const track = TRACKED[this.data.id];
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
+  }
+
+  /** The x at which it comes down to that height: beside its place, and beside the others. */
+  findGround(y: number): number {
+    const first = this.node.x + randomInt(-FALL, FALL);
+    const others: Vec2[] = [];
+    for (const entity of CompManager.Instance.compMap.values()) {
+      const lies = entity instanceof Goods && entity !== this && !entity.isPickUp;
+      if (lies && Math.abs(entity.ground.y - y) < ROOM.y) others.push(entity.ground);
+    }
+    const beside = others
+      .flatMap((other) => [other.x - ROOM.x, other.x + ROOM.x])
+      .filter((place) => Math.abs(place) <= SIDE)
+      .sort((a, b) => Math.abs(a - first) - Math.abs(b - first));
+    const isFree = (place: number) => others.every((other) => Math.abs(other.x - place) >= ROOM.x);
+    this.ground.setVal([first, ...beside].find(isFree) ?? first, y);
+    return this.ground.x;
   }
 
   override onUpdate(dt: number): void {

@@ -17,7 +17,6 @@ import { keepPlaces } from '#game/module/alert/keepPlaces';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { GameEffect } from '../entity/effects/GameEffect';
-import { randomInt } from './draws';
 import type { Attributes, FightWorld, FigureOptions } from './FightWorld';
 import { createGoods, enter, partOf, spawnNode } from './spawning';
 import { tween } from './tween';
@@ -125,14 +124,15 @@ export function showHerald(
 /** Pops up, waits, and falls to the ground beside where it was dropped. */
 export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?: Point): void {
   const y = (ground ?? world.mainRole?.bodyPosition ?? place).y + 100;
-  void createGoods(world, drop, place, (node) => {
+  void createGoods(world, drop, place, (goods) => {
+    const { node } = goods;
     tween(node)
       .set({ active: true, scale: 0, opacity: 255 })
       .to(0.05, { scale: 1.5 })
       .delay(1)
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
-        tween(node).by(0.6, { x: randomInt(-100, 100) }, { easing: 'sineOut' }),
+        tween(node).to(0.6, { x: goods.findGround(y) }, { easing: 'sineOut' }),
         tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();

@@ -144,12 +144,12 @@ export function replacePart<T extends Component>(node: Node, kind: string, type?
   return node.addComponent(wanted);
 }
 
-/** `begin` sees the node before it is shown. */
+/** `begin` sees it before it is shown. */
 export function createGoods(
   world: FightWorld,
   drop: Reward,
   { x, y }: Point,
-  begin?: (node: Node) => void,
+  begin?: (goods: Goods) => void,
 ): Promise<Goods> {
   return spawnNode(world, 'entity/fight/Goods', (node) => {
     const goods = partOf<Goods>(node, 'Goods');
@@ -157,7 +157,7 @@ export function createGoods(
     node.parent = world._topEffectNode;
     node.setPosition(x, y);
     enter(goods);
-    begin?.(node);
+    begin?.(goods);
     return goods;
   });
 }
