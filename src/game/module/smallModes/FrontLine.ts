@@ -12,12 +12,14 @@ export class FrontLine {
     private readonly world: LevelWorld,
     /** Whoever it isn't is let pass. */
     private readonly isEnemy: (monster: Monster) => boolean,
+    private readonly height: () => number,
   ) {
     this.light = world.behitUI.getComponentInChildren(DangerLight);
   }
 
-  /** Each frame of the running fight; `line` is the height that it has now. */
-  update(dt: number, line: number): void {
+  /** Each frame of the running fight. */
+  update(dt: number): void {
+    const line = this.height();
     this.nearest = null;
     for (const monster of this.world.monsterMap.map.values()) {
       if (!monster.isActive || !this.isEnemy(monster)) continue;

@@ -1,6 +1,4 @@
 import { component, type Node, Vec2 } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
@@ -15,8 +13,6 @@ export const HERO = { x: 0, y: 160 };
 /** The field of a hero at its lower edge, who fires up the screen at all that comes down. */
 @component('LaneWorld')
 export class LaneWorld extends LevelWorld {
-  private front: FrontLine | null = null;
-
   protected override get outlook(): Vec2 {
     return new Vec2(0, Manager.vo.designSize.height / 2);
   }
@@ -36,21 +32,18 @@ export class LaneWorld extends LevelWorld {
     return true;
   }
 
-  override changeListener(on: boolean): void {
-    super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
-  }
-
   protected override bindLayers(gameNode: Node): void {
     super.bindLayers(gameNode);
-    this.front = new FrontLine(this, (monster) => this.isThreat(monster));
+    this.front = new FrontLine(
+      this,
+      (monster) => this.isThreat(monster),
+      () => this.mainRole!.haedPosition.y,
+    );
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.gameState !== Game.State.START || !this.mainRole) return;
-    this.endShots();
-    this.front!.update(dt, this.mainRole.haedPosition.y);
+    if (this.gameState === Game.State.START) this.endShots();
   }
 
   /** None gets past the upper edge: who isn't seen yet isn't hit. */
@@ -59,9 +52,5 @@ export class LaneWorld extends LevelWorld {
     for (const shot of this.bulletList) {
       if (shot.isActive && shot.node.y > top) shot.removeEntityToUpdate();
     }
-  }
-
-  private onEnd(isWon = false): void {
-    if (!isWon) this.front!.showBreach();
   }
 }

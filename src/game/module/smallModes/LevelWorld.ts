@@ -3,6 +3,8 @@ import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
@@ -12,6 +14,7 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import type { FrontLine } from './FrontLine';
 import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
@@ -45,6 +48,8 @@ export abstract class LevelWorld extends FightWorld {
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'SmallMode');
   /** Rigid bodies stand still with the fight. */
   protected readonly hasBodies: boolean = false;
+  /** Of a level that is lost when an enemy gets through. */
+  protected front: FrontLine | null = null;
   private hero: OrganismBase | null = null;
 
   constructor(readonly passParam: LevelParam) {
@@ -58,6 +63,11 @@ export abstract class LevelWorld extends FightWorld {
   /** The camera doesn't follow him. */
   override set mainRole(hero: OrganismBase | null) {
     this.hero = hero;
+  }
+
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
   }
 
   /** Where the camera rests. */
@@ -161,6 +171,15 @@ export abstract class LevelWorld extends FightWorld {
   ): ReturnType<FightWorld['showEntityDieEffect']> {
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
     return super.showEntityDieEffect(...how);
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt);
+    if (this.gameState === Game.State.START) this.front?.update(dt);
+  }
+
+  protected onEnd(isWon = false): void {
+    if (!isWon) this.front?.showBreach();
   }
 
   override gamePause(paused: boolean): void {

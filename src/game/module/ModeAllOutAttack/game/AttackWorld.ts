@@ -47,7 +47,6 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   mapSettingComp: MAOAMapSetting | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
   private soldierRow!: MonsterOrder;
-  private front: FrontLine | null = null;
   private castle: Castle | null = null;
 
   override get mode(): ModeAllOutAttackModel {
@@ -62,7 +61,6 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.M36_Update_Progress, this.onStorm, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
   }
 
   protected override async setUp(map: Node): Promise<void> {
@@ -73,25 +71,24 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
     this.castle = new Castle(this, this.monsterGenerateNode);
-    this.front = new FrontLine(this, () => true);
+    this.front = new FrontLine(
+      this,
+      () => true,
+      () => this.joytPos.y,
+    );
     this.mapSettingComp = map.getComponent(MAOAMapSetting);
     for (const node of this.mapSettingComp?.entityTopNodes ?? []) node.parent = this._topEffectNode;
     this.addSpawner(SpawningMgr);
     Game.timer(() => this.launch(), PACE, SOLDIERS);
   }
 
-  override onUpdate(dt: number): void {
-    super.onUpdate(dt);
-    if (this.gameState === Game.State.START) this.front?.update(dt, this.joytPos.y);
-  }
-
   private onStorm(): void {
     this.castle?.shake();
   }
 
-  private onEnd(isWon = false): void {
+  protected override onEnd(isWon = false): void {
+    super.onEnd(isWon);
     if (isWon) this.castle?.burst();
-    else this.front?.showBreach();
   }
 
   private launch(): void {
