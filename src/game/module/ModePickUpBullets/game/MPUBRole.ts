@@ -135,10 +135,8 @@ export class MPUBRole extends OrganismBase {
   // ── Hits
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
+    if (!super.behit(hurt)) return undefined;
     this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.materialTwinkle();
     Manager.audio.playAudio(SoundDefine.skill_hqhit);
     this.showHp();
     if (this.curHp <= 0) this.toDead();

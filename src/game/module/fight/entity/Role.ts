@@ -171,10 +171,8 @@ export class Role extends OrganismBase {
   // ── Hits
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
-    if (this.isDead || !this.hurtMgr?.checkHurt(hurt)) return undefined;
-    this.curHp -= hurt.val;
+    if (!super.behit(hurt)) return undefined;
     this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.materialTwinkle();
     this.bearHit(hurt);
     return hurt;
   }
