@@ -20,8 +20,6 @@ async function start(): Promise<void> {
   // The next frame is the first with something to see.
   director.nextTurn(() => {
     canvas.hidden = false;
-    // The page may have given it up already.
-    document.body.className = '';
     document.querySelector('#wait')!.remove();
   });
 }

@@ -45,6 +45,28 @@ it('leads into the first fight on the oldest phones', async () => {
   await page.close();
 });
 
+it('waits on for a game that comes late, and says so', async () => {
+  let come = () => {};
+  const coming = new Promise<void>((done) => {
+    come = done;
+  });
+  const page = await new Promise<Page>((opened) => {
+    void browser.open('', [390, 844], async (page) => {
+      await page.clock.install();
+      await page.route('**/game.js', (route) => coming.then(() => route.continue()));
+      opened(page);
+    });
+  });
+  await page.locator('#wait').waitFor();
+  await page.clock.fastForward(31_000);
+  await page.getByText('still loading').waitFor();
+  expect(await page.locator('#wait').isVisible()).toBe(true);
+  come();
+  await page.locator('canvas').waitFor();
+  expect(await page.getByText('still loading').isVisible()).toBe(false);
+  await page.close();
+});
+
 it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
   [
     'read the game',
