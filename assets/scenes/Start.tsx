@@ -4,8 +4,6 @@ import { LoadingBar } from '#game/launch/LoadingBar';
 import { Caption, Picture, SCREEN, Sliced, TitlePicture } from '#kit';
 
 const LOGO = 'img/start/logo_';
-/** Shown before any language table is there. */
-const RETRY = '加载失败，点击重试\nLoading failed. Tap to try again.';
 const line = { fontSize: 24, outline: 2, size: [720, 30] } as const;
 
 /** The only scene: both cameras, and what shows until the lobby opens. */
@@ -41,7 +39,7 @@ export default (
         <Caption name="softICPText" fontSize={16} outline={2} y={-656} />
       </node>
       <Sliced name="retry" image="img/kit/btn_yellow" size={[600, 112]} y={-480} active={false}>
-        <Caption text={RETRY} y={5} />
+        <Caption name="retryText" y={5} />
       </Sliced>
     </node>
   </node>

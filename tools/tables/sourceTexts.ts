@@ -26,6 +26,7 @@ const NEEDS_NO_ROW = new Set([
   '休闲',
   // In both languages, for the case that the tables themselves are missing.
   '加载失败，点击重试\nLoading failed. Tap to try again.',
+  '仍在加载，点击重新开始\nStill loading. Tap to start over.',
 ]);
 
 const FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];

@@ -53,6 +53,10 @@ const STEPS = [
 /** How much of the bar the package fills in which a mini-game's host brings the tables: it is most of the wait. */
 const PACKAGE_SHARE = 0.6;
 
+// In both languages: that of the player may be what is missing.
+const FAILED = '加载失败，点击重试\nLoading failed. Tap to try again.';
+const LATE = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
+
 /** Seconds in which the code should follow the tables. */
 const PATIENCE = 20;
 
@@ -82,8 +86,9 @@ export class Launcher extends Component {
   @field(Node) scenebg!: Node;
   /** The texts of the loading display that are no progress. */
   @field(Node) notices!: Node;
-  /** Shown when something could not be loaded. */
+  /** Shown when something could not be loaded, or takes long. */
   @field(Node) retry!: Node;
+  @field(Label) retryText!: Label;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
@@ -177,7 +182,7 @@ export class Launcher extends Component {
 
   /** Code that failed once is not asked for again by the same page, and nobody tells when it is never coming. */
   private async loadFeatures(): Promise<void> {
-    const late = Time.delay(PATIENCE, () => this.offerReload());
+    const late = Time.delay(PATIENCE, () => this.offerReload(LATE));
     try {
       this.features = await loadCode();
     } catch (error) {
@@ -188,13 +193,14 @@ export class Launcher extends Component {
     this.retry.active = false;
   }
 
-  private async offerReload(): Promise<never> {
-    await this.askRetry();
+  private async offerReload(why = FAILED): Promise<never> {
+    await this.askRetry(why);
     host.reload();
     return new Promise(() => {});
   }
 
-  private async askRetry(): Promise<void> {
+  private async askRetry(why = FAILED): Promise<void> {
+    this.retryText.string = why;
     this.retry.active = true;
     await new Promise<void>((resolve) => this.retry.once('touchend', () => resolve()));
     this.retry.active = false;
