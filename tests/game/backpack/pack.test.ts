@@ -15,6 +15,7 @@ const DAGGER = 1;
 const GLOVES = 21;
 const BOOMERANG = 161;
 const PAIR = 20001;
+const GEM = 4020;
 const CHOICE = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 const ASIDE = { x: 0, y: -900 };
 
@@ -36,6 +37,20 @@ test('a thing lands on the cells below it, and who lay there goes back to the ro
   expect(rowsOf(pack().propList.arr)).toEqual([GLOVES, BOOMERANG]);
   expect(rowsOf(pack().spareList.arr)).toEqual([DAGGER]);
   expect(pack().hasSpace).toBe(4);
+});
+
+test('what is made while the pack is hidden can be taken once it shows', async () => {
+  await give(stage, GLOVES);
+  pack().hide();
+  await stage.seconds(1);
+  expect(pack().node.activeInHierarchy).toBe(false);
+  const [dagger] = await give(stage, DAGGER, GEM);
+  expect(rowsOf(pack().spareList.arr)).toEqual([DAGGER, GLOVES, GEM]);
+  pack().setInPack(dagger, [pack().grid.cells[0]]);
+  pack().show();
+  await stage.seconds(1);
+  await drag(stage, dagger, ASIDE);
+  expect(rowsOf(pack().spareList.arr)).toContain(DAGGER);
 });
 
 test('what finds no room goes back to the row', async () => {

@@ -183,6 +183,16 @@ export class M20Prop extends OrganismBase implements PackItem {
 
   override onLoad(): void {
     super.onLoad();
+    this.findLook();
+  }
+
+  /** While the pack is hidden, nothing in it loads: things are made there all the same. */
+  override init(): void {
+    this.findLook();
+    super.init();
+  }
+
+  private findLook(): void {
     this.img = this.node.getComByChild(Sprite, 'icon')!;
     this.mySkeleton = this.node.getComByChild(Skeleton, 'ske');
   }
