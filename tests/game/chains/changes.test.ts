@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { chapterStage, openChapter, runningChapter } from './chapterStage';
+import { chapterStage, leaveChapter, openChapter, runningChapter } from './chapterStage';
 
 const stage = await chapterStage();
 afterAll(() => stage.end());
@@ -34,6 +34,15 @@ it('plays a chapter again, goes on to the next and back, without anything left',
   expect(Game.mgr).toBe(null);
   const views = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
   expect(views.filter((view) => UIManager.isAsked(view))).toEqual([]);
+});
+
+it.each([
+  [3, false],
+  [10001, false],
+  [20003, true],
+])('asks for no energy to play %i again: %s', async (id, isForFun) => {
+  expect((await openChapter(stage, { id })).isForFun).toBe(isForFun);
+  await leaveChapter(stage);
 });
 
 it('opens no fight for a player who left while the next one was on its way', async () => {

@@ -133,6 +133,22 @@ describe('the way out', () => {
     expect([replay.mock.calls.length, UIManager.getView(VIEW)]).toEqual([1, expect.anything()]);
     Notifier.removeListener(ListenID.Game_Replay, replay);
   });
+
+  it('begins a chapter that is played for fun again for nothing', async () => {
+    const replay = vi.fn();
+    Notifier.addListener(ListenID.Game_Replay, replay);
+    const { knapsackVo } = Manager.vo;
+    knapsackVo.list = {};
+    knapsackVo.addGoods(Item.Energy, 3);
+    const world = { isForFun: true } as Game.World;
+    Game.enterWorld(world);
+    const view = await open(Game.Mode.CHAINS);
+    expect(view.cost.string).toBe('0');
+    await stage.tap(view.Replay);
+    expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
+    Game.leaveWorld(world);
+    Notifier.removeListener(ListenID.Game_Replay, replay);
+  });
 });
 
 describe("the player's id", () => {

@@ -45,7 +45,7 @@ export class SettingView extends Pop {
     this.btnhome.setActive(mode === NONE || !!MODES[mode]?.hasExit);
     this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
     this.Replay.setActive(mode === CHAINS);
-    this.cost.string = `-${switchVo.fightStamina}`;
+    this.cost.string = Game.mgr?.isForFun ? '0' : `-${switchVo.fightStamina}`;
     this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(RESTORED));
     if (Manager.guide?.isinitGuide) this.hideFromGuide(true);
   }
@@ -81,10 +81,12 @@ export class SettingView extends Pop {
 
   /** Click handler. */
   onClickReplay(): void {
-    Game.payStamina(() => {
+    const replay = (): void => {
       Notifier.send(ListenID.Game_Replay);
       this.close();
-    });
+    };
+    if (Game.mgr?.isForFun) replay();
+    else Game.payStamina(replay);
   }
 
   /** Click handler. */

@@ -213,6 +213,11 @@ export class FightWorld {
     return null;
   }
 
+  /** A won chapter that the hub opens again: it costs nothing, and pays nothing. */
+  get isForFun(): boolean {
+    return this.isChallenge && !this.curActivity;
+  }
+
   /** What holds up a hook on a chain: bricks, where there are any. */
   stopsHook(_entity: BaseEntity): boolean {
     return false;
