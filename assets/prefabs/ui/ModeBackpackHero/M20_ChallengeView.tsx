@@ -14,7 +14,7 @@ export default (
       <Note text="选择增益和减益，赢取积分，开启宝箱！" fontSize={28} y={300} size={[600, 44]} />
       <Note name="labelArr2" fontSize={32} y={248} size={[600, 44]} />
       <node name="track" y={100}>
-        <Sliced image="img/kit/bar_back" size={[556, 30]} />
+        <Sliced image="img/kit/bar_back" size={[436, 30]} />
         <node name="rewardList">
           <Sliced name="bar" image="img/kit/bar_yellow" size={[540, 20]} anchor={[0, 0.5]} />
           <node name="box" size={[60, 90]}>
