@@ -44,7 +44,7 @@ export default (
       <ScreenMatch />
       <node name="top" size={[750, 110]}>
         <Widget top={0} />
-        <TitleBar text="玩法合集" size={[400, 92]} x={-60} />
+        <TitleBar text="玩法合集" size={[380, 92]} x={-80} />
         <Sliced name="DiffSelect" image="img/kit/well" size={[230, 70]} x={240} active={false}>
           <Rich name="diffText" fontSize={24} y={3} />
         </Sliced>
