@@ -166,11 +166,11 @@ export class M20_Fight_Turntable extends Pop {
 
   // ── Winning
 
-  /** The piece has it at once: the run may be closed before the wheel is. */
+  /** The piece has it at once, and the run keeps it: who closes the game now loses nothing. */
   private win(id: number, isVideo: string): void {
     this.getList.push(id);
     this.prop.addBuff(id);
-    this.game.saveRecordVo();
+    this.game.packView?.changed();
     const [sectors] = this.parts;
     const sector = sectors.children[this.buffList.indexOf(id)];
     tween(sector.getChildByName('lock')!).stopLast().delay(0.6).to(0.3, { opacity: 150 }).start();
