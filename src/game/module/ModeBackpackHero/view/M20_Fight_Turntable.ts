@@ -125,6 +125,7 @@ export class M20_Fight_Turntable extends Pop {
     Notifier.send(NotifyID.Game_BanClick, SPIN_BLOCK);
     const [, , , , buttons] = this.parts;
     for (const button of buttons) button.setActive(false);
+    this.labelArr[1].node.setActive(false);
     this.scheduleOnce(() => this.setDraws(this.drawNum - 1), 1);
     const won = this.pick(!!isVideo);
     this.spinTo(this.buffList.indexOf(won), () => this.win(won, isVideo));
