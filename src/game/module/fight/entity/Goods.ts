@@ -95,9 +95,10 @@ export class Goods extends BaseEntity {
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
   }
 
-  /** The x at which it comes down to that height: beside its place, and beside the others. */
+  /** The x at which it comes down to that height: beside its place and the others, but never nearer to the hero. */
   findGround(y: number): number {
     const first = this.node.x + randomInt(-FALL, FALL);
+    const hero = this.game!.mainRole?.node.x ?? 0;
     const others: Vec2[] = [];
     for (const entity of CompManager.Instance.compMap.values()) {
       const lies = entity instanceof Goods && entity !== this && !entity.isPickUp;
@@ -105,7 +106,7 @@ export class Goods extends BaseEntity {
     }
     const beside = others
       .flatMap((other) => [other.x - ROOM.x, other.x + ROOM.x])
-      .filter((place) => Math.abs(place) <= SIDE)
+      .filter((place) => Math.abs(place) <= SIDE && Math.abs(place - hero) >= Math.abs(first - hero))
       .sort((a, b) => Math.abs(a - first) - Math.abs(b - first));
     const isFree = (place: number) => others.every((other) => Math.abs(other.x - place) >= ROOM.x);
     this.ground.setVal([first, ...beside].find(isFree) ?? first, y);
