@@ -164,7 +164,7 @@ export class AudioManager {
   }
 
   /** The engine itself falls silent while nobody sees the game. */
-  private OnGamePause(_isPaused: boolean): void {}
+  OnGamePause(_isPaused: boolean): void {}
 
   private onUpdate(dt: number): void {
     for (const [id, rest] of this._audioDeltaMaps) if (rest > 0) this._audioDeltaMaps.set(id, rest - dt);
@@ -181,7 +181,7 @@ export class AudioManager {
     host.audio.playMusic(record.clip!);
   }
 
-  private setMusicConfigVolume(volume: number): void {
+  setMusicConfigVolume(volume: number): void {
     host.audio.setMusicVolume(volume);
   }
 

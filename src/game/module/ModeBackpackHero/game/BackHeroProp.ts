@@ -143,7 +143,7 @@ export class BackHeroProp extends OrganismBase {
   }
 
   /** Some are meant for the home alone, some for other weapons. */
-  private checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
+  checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
     if (trialObject === FOR_HOME) return false;
     return !skillId || skillId.some((id) => id === ANY_SKILL || this.skillMgr!.skillIDs.includes(id));
   }

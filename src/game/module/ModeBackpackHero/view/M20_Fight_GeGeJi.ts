@@ -193,7 +193,7 @@ export class M20_Fight_GeGeJi extends Pop {
   }
 
   /** The run has it at once; the player sees it when the machine has gone. */
-  private async giveReward(row: Readonly<EquipMergeLvRow>): Promise<void> {
+  async giveReward(row: Readonly<EquipMergeLvRow>): Promise<void> {
     const { game } = this;
     const { packView, mainRole } = game;
     this.getGemList.push(row);

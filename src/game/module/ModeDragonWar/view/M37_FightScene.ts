@@ -236,7 +236,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   /** The lock takes its bodies one after the other, and opens when it has them all. */
-  private onLockReduce(lock: NonNullable<typeof this.lock>): void {
+  onLockReduce(lock: NonNullable<typeof this.lock>): void {
     lock.wait -= STEP;
     if (lock.wait > 0) return;
     lock.wait = DRAIN.seconds;

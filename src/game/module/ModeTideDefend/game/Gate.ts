@@ -82,7 +82,7 @@ export abstract class Gate extends MonsterTidal {
     return hurt;
   }
 
-  protected setBuffInfo(side: GateSide | undefined, label: Label, plate: Sprite): void {
+  setBuffInfo(side: GateSide | undefined, label: Label, plate: Sprite): void {
     if (!side) return;
     const { amount, text } = side.getChangeBuffNum();
     label.string = text;

@@ -368,7 +368,7 @@ export class M20Prop extends OrganismBase implements PackItem {
    * While the ground is edited only what enlarges the pack can be taken. All else lets the finger through: it moves the
    * whole pack.
    */
-  private onModeBack_PackState(state: number): void {
+  onModeBack_PackState(state: number): void {
     this.resetPos();
     this.isCanClick = state === 1 || this.propType === PropType.Block;
     this.node.opacity = this.isCanClick ? 255 : 100;

@@ -109,11 +109,11 @@ export class Building {
     node.changeListener(on, 'touchcancel', this.onCancelBolck, this);
   }
 
-  private onMoveBolck({ delta }: TouchEvent): void {
+  onMoveBolck({ delta }: TouchEvent): void {
     this.CheckBlockPoit(delta);
   }
 
-  private onCancelBolck(): void {
+  onCancelBolck(): void {
     this.CheckBlockPoit(undefined, true);
   }
 

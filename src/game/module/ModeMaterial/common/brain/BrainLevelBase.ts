@@ -72,7 +72,7 @@ export class BrainLevelBase extends Component {
   protected onLevelAllAssetsLoaded(): void {}
   /** Everything is shown: the play begins. */
   protected onLevelReady(): void {}
-  protected onLevelReadyOnEditor(): void {}
+  onLevelReadyOnEditor(): void {}
   protected onLevelUpdate(_dt: number): void {}
   protected onLevelLateUpdate(_dt: number): void {}
   protected onLevelDisable(): void {}
