@@ -29,13 +29,13 @@ export class GridViewFreshWork {
     this.works = [];
   }
 
-  private run(): void {
+  run(): void {
     if (this.timer) return;
     this.timer = Time.delay(this.gapTime, this.excute, null, this, -1);
     this.excute();
   }
 
-  private excute(): void {
+  excute(): void {
     const work = this.works.shift();
     if (work) {
       work.function();

@@ -61,7 +61,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
   }
 
   /** A box has been opened, and the player has seen what was in it. */
-  private checkUpgrade(): void {
+  checkUpgrade(): void {
     const hasRisen = boxLevel() > this.level;
     this.refreshData();
     if (!hasRisen) return;

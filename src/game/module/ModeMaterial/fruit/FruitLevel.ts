@@ -327,7 +327,7 @@ export class FruitLevel extends BrainLevelBase {
     void this.playLevelSound('star');
   }
 
-  private readonly clickFruit = (fruit: FruitItem): void => this.trials.func_remove(fruit);
+  readonly clickFruit = (fruit: FruitItem): void => this.trials.func_remove(fruit);
 
   // ── Time
 
@@ -347,7 +347,7 @@ export class FruitLevel extends BrainLevelBase {
     this.part('maxScoreText').getComponent(Label)!.string = formatStr('历史高分:%d', bestScore());
   }
 
-  private readonly timeCallback = (): void => {
+  readonly timeCallback = (): void => {
     this._allTime--;
     this.showTime();
     if (this._allTime <= 0) this.lose();

@@ -83,7 +83,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     this.unscheduleAllCallbacks();
   }
 
-  private initEvent(on: boolean): void {
+  initEvent(on: boolean): void {
     const pad = this.part('nodeTouch');
     pad.changeListener(on, 'touchstart', this.uiNodeStartEvent, this);
     pad.changeListener(on, 'touchmove', this.uiNodeMoveEvent, this);
@@ -150,7 +150,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     }
   }
 
-  private checkCutPolygon({ node, points }: PhysicsPolygonCollider, from: Point, to: Point): void {
+  checkCutPolygon({ node, points }: PhysicsPolygonCollider, from: Point, to: Point): void {
     const bees = this.part('beeLayer').children;
     const pieces = lineCutPolygon(node.toLocal(from), node.toLocal(to), points, []).map((outline) => ({
       outline,
@@ -171,7 +171,7 @@ export class CutLevel extends PlorxLevelBaseUi {
   }
 
   /** Makes the new pattern. */
-  private cloneNode({ name, position, angle }: Node, outline: readonly Point[]): void {
+  cloneNode({ name, position, angle }: Node, outline: readonly Point[]): void {
     const template = this.part('patternLayer').children.find((node) => node.name.includes('copy'))!;
     const pattern = template.copy().setAttribute({ name, position, angle, active: true });
     pattern.addComponent(CutLevelPiece);
@@ -184,7 +184,7 @@ export class CutLevel extends PlorxLevelBaseUi {
   }
 
   /** Clears what the last cut has shown, and draws the pattern's edges anew. */
-  private renderBackground(): void {
+  renderBackground(): void {
     this.part('panel').destroyAllChildren();
     for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.follow(this.outline);
   }
@@ -225,7 +225,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     this.scissors.hide();
   }
 
-  private gameWin(): void {
+  gameWin(): void {
     this.finish();
     log.info('游戏胜利');
     this.gameBase.gameRight(0.5);

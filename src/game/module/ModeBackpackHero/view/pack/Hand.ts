@@ -120,11 +120,7 @@ export class Hand {
   }
 
   /** The nearest one that something would come of: below it first, then in the row, then in the store. */
-  private getReaction(
-    cells: readonly M20_PackBlockItem[],
-    item: M20Prop,
-    isRelease: boolean,
-  ): Reaction | undefined {
+  getReaction(cells: readonly M20_PackBlockItem[], item: M20Prop, isRelease: boolean): Reaction | undefined {
     const { view } = this;
     let best: Reaction | undefined;
     const ask = (other: M20Prop) => {

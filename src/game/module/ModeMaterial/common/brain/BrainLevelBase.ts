@@ -116,20 +116,20 @@ export class BrainLevelBase extends Component {
   }
 
   override onDestroy(): void {
-    this.clearAudioCaches();
+    this.sounds.release();
     this.onLevelDestory();
   }
 
   // ── Nodes and art
 
-  private getDefaultNode(): void {
+  getDefaultNode(): void {
     const { node } = this;
     this.cwNode = node.getChildByName('cw');
     this.dgNode = node.getChildByName('dg');
     this.titleNode = node.getChildByName('title') ?? node.getChildByName('lblTitle');
   }
 
-  private setDefaultSpriteFrame(): void {
+  setDefaultSpriteFrame(): void {
     for (const mark of [this.cwNode, this.dgNode]) {
       if (!mark) continue;
       const sprite = mark.getORaddComponent(Sprite);
@@ -137,20 +137,20 @@ export class BrainLevelBase extends Component {
     }
   }
 
-  private clearDefaultSpriteFrame(): void {
+  clearDefaultSpriteFrame(): void {
     for (const mark of [this.cwNode, this.dgNode]) {
       const sprite = mark?.getComponent(Sprite);
       if (sprite) sprite.spriteFrame = null;
     }
   }
 
-  private setLevelAsset(): void {
+  setLevelAsset(): void {
     if (this.preloadAsset) this.art.fill(this.node.getChildByName('game'));
     else this.art.finish();
   }
 
   /** Of nodes with one name the first is found. */
-  private loadNodeTree(): void {
+  loadNodeTree(): void {
     for (const name of ['game', 'temp']) {
       const top = this.node.getChildByName(name);
       if (!top) continue;
@@ -237,7 +237,7 @@ export class BrainLevelBase extends Component {
   }
 
   clearAudioCaches(): void {
-    this.sounds.release();
+    this.sounds.stopAll();
   }
 
   playClickSound(): void {
