@@ -36,7 +36,6 @@ const areas = [
   heroes,
   skills,
   weather,
-  testPanel,
 ];
 
 const rowOf = (id: string, translation: Translation): LanguageRow => {
@@ -50,10 +49,11 @@ export function languageRows(tables: { [Name in keyof typeof readers]?: readonly
   const written = areas.flatMap((texts) =>
     Object.entries(texts).map(([id, translation]) => rowOf(id, translation)),
   );
-  const known = new Set(written.map(({ id }) => id));
+  const forTesters = Object.entries(testPanel).map(([id, en]): LanguageRow => ({ id, en }));
+  const known = new Set([...written, ...forTesters].map(({ id }) => id));
   const built = shownTexts(tables).flatMap((id) => {
     const translation = known.has(id) ? undefined : translateByRule(id);
     return translation ? [rowOf(id, translation)] : [];
   });
-  return [...written, ...built];
+  return [...written, ...forTesters, ...built];
 }

@@ -1,7 +1,5 @@
-import type { Texts } from './texts';
-
-/** The panel of test builds. */
-export const testPanel: Texts = {
+/** The panel of test builds, whose readers all know English. */
+export const testPanel: Record<string, string> = {
   修改器: 'Test Panel',
   自动: 'Auto',
   重力: 'Gravity',

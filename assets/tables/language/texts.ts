@@ -4,6 +4,9 @@ export type Translation = string | [en: string, vn: string, jp: string, kr: stri
 /** Translations by the text as code, prefabs and tables write it. Placeholders and markup stay the same. */
 export type Texts = Record<string, Translation>;
 
+/** What reads the same in every language. */
+export const everywhere = (text: string): Translation => [text, text, text, text];
+
 /** The same change to every language of a translation; `language` counts them from 0. */
 export function mapTranslation(
   translation: Translation,
