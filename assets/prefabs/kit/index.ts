@@ -31,7 +31,6 @@ export * from './Picture';
 export * from './pages';
 export * from './Rich';
 export * from './runs';
-export * from './Snowfall';
 export * from './settings';
 export * from './shots';
 export * from './speed';
