@@ -31,9 +31,9 @@ export function subSkillRow(more: Partial<BagSkillRow> = {}): BagSkillRow {
 }
 
 /** A hero at the origin who faces up and casts only when he is told. */
-export function addCaster(world: FightWorld): OrganismBase {
+export function addCaster(world: FightWorld, type = Role): OrganismBase {
   const hero = addFighter(world, {
-    type: Role,
+    type,
     camp: CampType.One,
     attributes: { hp: 1000, atk: 10, atkArea: 0, crit: 0 },
   });

@@ -6,6 +6,7 @@ import { ListenID } from '#game/ListenID';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import { Role } from '#game/module/fight/entity/Role';
 import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { give } from './buffStage';
@@ -25,6 +26,10 @@ interface Shot {
   /** Degrees counter-clockwise from up. */
   way: number;
   vo: BulletVo;
+}
+
+class Eager extends Role {
+  protected override readonly _logicTime = 0;
 }
 
 let world: FightWorld;
@@ -97,17 +102,20 @@ describe('a cast', () => {
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
   });
 
-  it('comes as often on a slow phone', async () => {
+  it.each([
+    { who: 'whoever acts ten times a second', type: Role, cd: 0.1, quick: 120, slow: 25 },
+    { who: 'whoever acts in every frame', type: Eager, cd: 0.05, quick: 60, slow: 20 },
+  ])('comes as often on a slow phone, from $who', async ({ type, cd, quick, slow }) => {
     foe();
     noteShots();
-    learn(hero, { cd: 0.1 }, true);
+    learn(addCaster(world, type), { cd }, true);
     const castsAt = async (frames: number): Promise<number> => {
       shots.length = 0;
       await stage.frames(10 * frames, 1 / frames);
       return shots.length;
     };
-    const quick = await castsAt(120);
-    expect(Math.abs((await castsAt(25)) - quick)).toBeLessThanOrEqual(1);
+    const casts = await castsAt(quick);
+    expect(Math.abs((await castsAt(slow)) - casts)).toBeLessThanOrEqual(1);
   });
 
   it('waits for somebody in reach, unless it has no reach of its own', async () => {

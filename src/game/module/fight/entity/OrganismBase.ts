@@ -36,6 +36,8 @@ import { MoveEntity } from './MoveEntity';
 export const nullMap = new TMap<number, number>();
 
 const HEALED = new Color(0, 255, 0);
+/** A second, on a phone that keeps up. */
+const FRAMES = 60;
 
 /** Everything with hit points: it can be hit, healed and strengthened, and uses skills. */
 @component('OrganismBase')
@@ -181,9 +183,16 @@ export class OrganismBase extends MoveEntity {
     const rest = _logicTime > 0 ? this._dt % _logicTime : 0;
     const gathered = this._dt - rest;
     this._dt = rest;
-    this.buffMgr?.onUpdate(gathered);
-    this.skillMgr?.onUpdate(gathered);
-    this.hurtMgr?.onUpdate(gathered);
+    // Each shot costs a turn: whoever acts in every frame has as many turns on a slow phone as on a quick one.
+    const turns = _logicTime > 0 ? 1 : Math.max(1, Math.round(FRAMES * dt));
+    for (let turn = 0; turn < turns; turn++) this.act(gathered / turns);
+  }
+
+  /** Its buffs, skills and hurts go on by so many seconds. */
+  protected act(dt: number): void {
+    this.buffMgr?.onUpdate(dt);
+    this.skillMgr?.onUpdate(dt);
+    this.hurtMgr?.onUpdate(dt);
   }
 
   override unuse(): void {
