@@ -7,6 +7,7 @@ import { firstPlace } from '../core/drawOrder';
 import { type Host, installHost } from '../core/host';
 import { log } from '../core/log';
 import { Node } from '../core/node';
+import { storage } from '../core/storage';
 import { touches } from '../core/touches';
 import type { Point, Vec2 } from '../core/vec2';
 import { readBuilt } from './builtFiles';
@@ -75,6 +76,7 @@ export class Stage {
     installHost(this.host);
     resetDirector();
     resetAssets();
+    storage.owner = '';
     this.loads = new LoadHolds();
     const { resources = {} } = options;
     if (resources === 'built') {

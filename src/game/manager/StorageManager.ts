@@ -6,7 +6,6 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { isShelved } from '#game/vo/accounts';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { StoredCopy } from '#game/vo/StoredCopy';
 import { VoManager } from '#game/vo/VoManager';
@@ -109,7 +108,7 @@ export class StorageManager {
   getAll(): Record<string, StoredValue> {
     if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
     const keys = new Set(this.unstored.keys());
-    quorinSdk.forEachStorage((key) => !isShelved(key) && keys.add(key));
+    quorinSdk.forEachStorage((key) => void keys.add(key));
     const values: Record<string, StoredValue> = {};
     for (const key of keys) {
       const value = this.unstored.get(key) ?? quorinSdk.getStorageItem(key);

@@ -1,9 +1,9 @@
-import { log } from '#engine';
+import { log, storage } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { changeAccount } from './accounts';
+import { openAccount, ownerFor, rememberPlayer } from './accounts';
 import { type Fields, isFields } from './kinds';
 import { PendingSave, writeRecords } from './PendingSave';
 import type { VoManager } from './VoManager';
@@ -12,7 +12,6 @@ import { beginAnew, isWritingPage } from './writingPage';
 const stampOf = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
 
 const storedRecord = (): Fields | null => StorageManager.instance.getObject<Fields>(StorageID.UserData);
-const ownerOf = (record: Fields | null): string => String(record?.openId ?? '');
 
 /**
  * The back office's copy of everything that is stored. At login the later copy wins, by the time stamp of its player
@@ -37,20 +36,19 @@ export class CloudSave {
     const { userVo } = this.vo;
     // Who can't be asked for is still the one who played last.
     if (!player || userVo.openId === player) return;
-    if (quorinSdk.hasCloudSave) {
+    if (quorinSdk.hasCloudSave && (userVo.openId || ownerFor(player) !== storage.owner)) {
       writeRecords();
-      const change = this.takeAccount(userVo.openId, player);
-      if (change === 'moved') this.beginAnew();
-      if (change !== 'none') return;
-    }
-    userVo.openId = player;
+      rememberPlayer(player);
+      this.beginAnew();
+    } else userVo.openId = player;
   }
 
   /** True when the cloud had the later copy, which now stands on the device. */
   async read(): Promise<boolean> {
-    if (!quorinSdk.hasCloudSave) return false;
     const { openId } = this.vo;
-    if (!this.vo.isGetData && this.takeAccount(ownerOf(storedRecord()), openId) === 'failed') return false;
+    const { hasCloudSave } = quorinSdk;
+    if (!this.vo.isGetData) openAccount(hasCloudSave ? openId : '');
+    if (!hasCloudSave) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
     const own = storedRecord();
@@ -93,18 +91,6 @@ export class CloudSave {
     beginAnew();
   }
 
-  /** From now on the device holds what this player has. */
-  private takeAccount(owner: string, player: string): 'moved' | 'none' | 'failed' {
-    try {
-      return changeAccount(owner, player) ? 'moved' : 'none';
-    } catch (error) {
-      // The storage fails: this run goes on with what there is, and leaves the cloud save alone.
-      log.warn('What the device holds could not be set aside', error);
-      this.vo.openId = '';
-      return 'failed';
-    }
-  }
-
   /** Puts the cloud's texts in the place of the device's. */
   private takeOver(values: Fields, record: Fields, ownStamp: number): void {
     const { instance } = StorageManager;
@@ -112,7 +98,7 @@ export class CloudSave {
       if (typeof value === 'string' && value && key !== StorageID.UserData) instance.setString(key, value);
     // The record goes last, and with its old stamp when there was no room: then the next login takes all again.
     const saveDataTime = instance.isWhole ? record.saveDataTime : ownStamp;
-    instance.setObject(StorageID.UserData, { ...record, saveDataTime });
+    instance.setObject(StorageID.UserData, { ...record, openId: this.vo.openId, saveDataTime });
   }
 }
 

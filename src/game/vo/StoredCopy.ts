@@ -2,7 +2,7 @@ import { storage } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { type Fields, isFields } from './kinds';
+import { type Fields, parseFields } from './kinds';
 import { isWritingPage } from './writingPage';
 
 type Entries = ReadonlyMap<string, string | number>;
@@ -84,7 +84,7 @@ function isSame(key: string, before?: string | number, now?: string | number): b
   const fields = BY_ITSELF[key];
   if (before === now || fields === 'all') return true;
   if (!fields) return false;
-  const [old, recent] = [parse(before), parse(now)];
+  const [old, recent] = [parseFields(before), parseFields(now)];
   if (energyIn(recent) < energyIn(old)) return false;
   const rest = (all: Fields) =>
     JSON.stringify(all, (name, value) =>
@@ -95,12 +95,3 @@ function isSame(key: string, before?: string | number, now?: string | number): b
 
 const energyIn = (bag: Fields): number =>
   Number((bag[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);
-
-function parse(text: unknown): Fields {
-  try {
-    const value = JSON.parse(String(text));
-    return isFields(value) ? value : {};
-  } catch {
-    return {};
-  }
-}

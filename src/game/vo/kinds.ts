@@ -13,6 +13,16 @@ export type Fields = Record<string, unknown>;
 
 export const isFields = (value: unknown): value is Fields => kindOf(value) === 'object';
 
+/** What a stored text holds by name: nothing when it can't be read. */
+export function parseFields(text: unknown): Fields {
+  try {
+    const value = JSON.parse(String(text));
+    return isFields(value) ? value : {};
+  } catch {
+    return {};
+  }
+}
+
 /** Gives the target each field of its own that the source holds in the right kind. */
 export function takeFields(target: object, source: unknown, isRight = isSameKind): void {
   if (!isFields(source)) return;

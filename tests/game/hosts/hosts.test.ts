@@ -21,8 +21,8 @@ const tables: HostTable[] = HOST_TABLES ? (await import(HOST_TABLES)).tables : o
 const stage = await lobbyStage();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
 stage.expectError('The host did not answer the login');
-if (tables.some(({ platform }) => platform === 'BYTE_DANCE'))
-  stage.expectError(/could not be read.*broken host/s);
+// Where the host stores, it can't be read then.
+if (tables.some(({ platform }) => platform === 'BYTE_DANCE')) stage.expectError('broken host');
 
 let game: HostGame;
 afterEach(() => game?.end());

@@ -8,6 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { AndroidCallbacks } from '#game/sdk/QuorinSdk/adapter/common/shell';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { tables } from '../../../tools/hosts/tables';
 import { type Handlers, type HostTable, type VideoCourse, World } from '../../../tools/hosts/World';
@@ -183,18 +184,21 @@ describe('ByteDance', () => {
 });
 
 it('Douyin keeps accounts apart in both of its storages', async () => {
-  const reload = vi.spyOn(stage.host, 'reload').mockImplementation(() => {});
+  const here = () => [storage.getItem('received_gift_code_list'), game.vo.knapsackVo.has('star')];
+  await play('BYTE_DANCE');
   storage.setItem('received_gift_code_list', '["LIVE-9"]');
-  await play('BYTE_DANCE');
   game.vo.knapsackVo.addGoods('star');
-  game.vo.openId = 'player-2';
-  const here = () => [storage.getItem('received_gift_code_list'), Manager.storage.getString('VIruRiza')];
-  expect([here(), reload.mock.calls.length]).toEqual([['', ''], 1]);
-  game.end();
-  // The back office knows him as the first player again.
-  await play('BYTE_DANCE');
-  expect([here()[0], game.vo.knapsackVo.has('star')]).toEqual(['["LIVE-9"]', 1]);
-  reload.mockRestore();
+  await game.seconds(4);
+  for (const [openid, ...his] of [
+    ['player-2', null, 0],
+    ['player-1', '["LIVE-9"]', 1],
+  ] as const) {
+    game.end();
+    const getOpenid = vi.spyOn(Api, 'getOpenid').mockResolvedValue({ code: 0, msg: '', data: { openid } });
+    await play('BYTE_DANCE');
+    expect([openid, ...here()]).toEqual([openid, ...his]);
+    getOpenid.mockRestore();
+  }
 });
 
 describe('Kuaishou', () => {

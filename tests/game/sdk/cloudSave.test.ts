@@ -233,6 +233,33 @@ describe('when another account comes to the device', () => {
     expect([stars(await logInAs('player-2')), stars(await logInAs('player-1'))]).toEqual([0, 2]);
   });
 
+  it('nobody loses anything to a storage that refuses one thing at that login', async () => {
+    await playFirst();
+    await play(2);
+    (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
+    await play(12);
+    const stored = [...stage.store];
+    const { saved } = office;
+    const { set } = stage.host.store;
+    stage.expectError('could not be stored');
+
+    let writes = 1;
+    for (let refused = 1; refused <= writes; refused++) {
+      for (const [key, value] of stored) stage.store.set(key, value);
+      office.saved = structuredClone(saved);
+      writes = 0;
+      stage.host.store.set = (key, value) => {
+        if (++writes === refused) throw new Error('full');
+        set(key, value);
+      };
+      await logInAs('player-1');
+      await play(12);
+      stage.host.store.set = set;
+      const second = stars(await logInAs('player-2'));
+      expect([refused, second, stars(await logInAs('player-1'))]).toEqual([refused, 7, 2]);
+    }
+  });
+
   it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
     await playFirst();
     await play(2);

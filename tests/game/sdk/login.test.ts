@@ -42,6 +42,7 @@ it('takes time, switches and shares from the back office', async () => {
 it('starts although the device can’t read, and writes over nothing', async () => {
   openDevice(new Office().http, { knifePassLv: 3 });
   for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
+  stage.expectError('denied');
   stage.host.store.get = () => {
     throw new Error('denied');
   };

@@ -146,9 +146,6 @@ export abstract class BaseSdk {
     return Promise.resolve(true);
   }
 
-  /** Whether the values below are kept by the host, and not by the engine. */
-  readonly hasOwnStorage: boolean = false;
-
   getStorageItem(key: string): StoredValue | null {
     return storage.getItem(key);
   }

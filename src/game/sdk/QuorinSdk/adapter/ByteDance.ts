@@ -1,4 +1,4 @@
-import { host as device, ENGINE_ENTRY, log } from '#engine';
+import { host as device, ENGINE_ENTRY, log, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -41,7 +41,7 @@ export class ByteDance extends BaseSdk {
   private readonly banner = new ByteDanceBanner(this.host);
   private readonly codes = new CodeGifts();
   /** A host that lacks one of these keeps nothing: the device does. */
-  override readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
+  private readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
   private interstitialAd: InterstitialAd | undefined;
   private _isCanNavigateTo = false;
   private readonly _isCanAddtoDestop = true;
@@ -266,11 +266,12 @@ export class ByteDance extends BaseSdk {
   // Whoever stores has to know that it failed: no guard here.
 
   override getStorageItem(key: string): StoredValue | null {
-    return this.hasOwnStorage ? (this.host.api!.getStorageSync!(key) ?? null) : super.getStorageItem(key);
+    if (!this.hasOwnStorage) return super.getStorageItem(key);
+    return this.host.api!.getStorageSync!(storage.nameOf(key)) ?? null;
   }
 
   override setStorageItem(key: string, value: StoredValue): void {
-    if (this.hasOwnStorage) this.host.api!.setStorageSync!(key, value);
+    if (this.hasOwnStorage) this.host.api!.setStorageSync!(storage.nameOf(key), value);
     else super.setStorageItem(key, value);
   }
 
@@ -281,12 +282,15 @@ export class ByteDance extends BaseSdk {
     }
     const { keys } = this.host.api!.getStorageInfoSync!();
     // The engine's own entries are no values of the player.
-    for (const key of keys) if (!key.startsWith(ENGINE_ENTRY)) visit(key);
+    for (const name of keys) {
+      const key = name.startsWith(ENGINE_ENTRY) ? undefined : storage.keyOf(name);
+      if (key) visit(key);
+    }
   }
 
   override removeStorageItem(key: string): void {
     if (!this.hasOwnStorage) super.removeStorageItem(key);
-    else this.host.ask('removeStorage', { key }).then(...told('removeStorage'));
+    else this.host.ask('removeStorage', { key: storage.nameOf(key) }).then(...told('removeStorage'));
   }
 
   override clearStorage(): void {
