@@ -1,9 +1,10 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
-import { system } from '#engine';
+import { storage, system } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { PayModel } from '#game/module/pay/PayModel';
+import { StorageID } from '#game/StorageID';
 import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { held, lobbyStage, logIn } from '../progression/lobbyStage';
@@ -52,6 +53,14 @@ it('each answer goes to the purchase that it names, and pays it once', () => {
     [TEN, true],
   ]);
   expect(coupons()).toBe(40);
+});
+
+it('what was paid for is stored with the answer, which no store repeats', async () => {
+  buy(TEN);
+  answer(200, orders[0].orderId);
+  await stage.frame(0);
+  const bag = JSON.parse(String(storage.getItem(StorageID.VIruRiza)));
+  expect(bag[Item.adcoupons_out]).toMatchObject({ num: 10 });
 });
 
 it('stores that know products only name those', () => {

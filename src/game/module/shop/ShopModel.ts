@@ -71,6 +71,8 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(reward[0]));
     void AlertManager.showNormalTipsOnce('购买成功');
     Notifier.send(ListenID.Refresh_Item);
+    // The store tells of it once: what the player paid for must not be lost with the page.
+    Manager.vo.saveUserData();
   }
 
   checkOrder(row: number): number {
