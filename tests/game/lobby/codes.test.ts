@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
 import { storage } from '#engine';
 import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -9,7 +10,7 @@ import { UIManager } from '#game/manager/UIManager';
 import type { ExchangeCodeView } from '#game/module/activity/ExchangeCodeView';
 import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import { BaseUrl } from '#game/sdk/QuorinSdk/net/BaseUrl';
-import { held, lobbyStage, logIn } from '../progression/lobbyStage';
+import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
 afterAll(() => stage.end());
@@ -83,6 +84,21 @@ it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])('a code never pays %d coi
   const diamonds = held(Item.Diamond);
   expect([await exchange('broken'), await exchange('half')]).toEqual([0, 7]);
   expect(held(Item.Diamond)).toBe(diamonds);
+});
+
+it('random fragments come as those of some equipment', async () => {
+  const { redeemCode } = Manager.vo.switchVo;
+  const reward = [
+    [Item.AEquipfragments, 2, 1],
+    [Item.SEquipfragments, 1e12, 1],
+  ];
+  redeemCode.push({ ...gift, code: 'parts', reward }, { ...gift, code: 'part', name: 'daily', reward });
+  const parts = () => progress.fragmentsPack.getList().filter(({ id }) => Cfg.RoleUnlock.get(Number(id)));
+  for (const code of ['parts', 'part']) {
+    const before = JSON.stringify(parts());
+    await exchange(code);
+    expect([code, JSON.stringify(parts()) === before]).toEqual([code, false]);
+  }
 });
 
 it('daily codes that an older version wrote down still count', async () => {

@@ -49,4 +49,4 @@ export function drawRewards({ reward, rewardCount }: RedeemCode): Reward[] {
 const isPaid = ([, num]: readonly number[]): boolean => Number.isSafeInteger(num) && num! > 0;
 
 const toRewards = (entries: readonly (readonly number[])[]): Reward[] =>
-  entries.filter(isPaid).flatMap(([id, num]) => Manager.items!.arrToReward([id, num]));
+  Manager.items!.briefRewardArrTo(entries.filter(isPaid).map(([id, num]) => [id!, num!]));

@@ -7,6 +7,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
 const EQUIPMENT = 1;
+/** Nobody means more random fragments at once. Counts also come from the back office, and each one is drawn. */
+const MOST_DRAWN = 10_000;
 
 /** Fragments that name no equipment: each becomes one of some equipment of its rarity. */
 export const randomFragment: readonly number[] = [
@@ -64,5 +66,6 @@ export function arrToReward(goods: readonly number[], stride = 2): Reward[] {
 function drawEquipment(rarity: number, count: number): number[] {
   const pool = Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1, rarity });
   if (pool.length === 0) log.error(`There is no equipment of rarity ${rarity}`);
-  return pool.length === 0 ? [] : Array.from({ length: count }, () => GameUtil.randomArr(pool)!.id);
+  const length = pool.length === 0 ? 0 : Math.min(count, MOST_DRAWN);
+  return Array.from({ length }, () => GameUtil.randomArr(pool)!.id);
 }
