@@ -183,6 +183,16 @@ describe('ByteDance', () => {
   });
 });
 
+it('a new day brings its shares also to whoever has the game open at midnight', async () => {
+  await play('WECHAT_GAME');
+  const { dailyData } = game.vo.userVo;
+  const left = { ...dailyData.videoToShare };
+  for (const id of Object.keys(left)) dailyData.videoToShare[id] = 0;
+  stage.now += 86_400_000;
+  await game.seconds(1);
+  expect(game.vo.userVo.dailyData.videoToShare).toEqual(left);
+});
+
 it('Douyin keeps accounts apart in both of its storages', async () => {
   const here = () => [storage.getItem('received_gift_code_list'), game.vo.knapsackVo.has('star')];
   await play('BYTE_DANCE');

@@ -1,7 +1,7 @@
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
-import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
+import { Notifier, PriorHighest, PriorLow } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -39,6 +39,8 @@ export class ADController extends MVC.MController<ADModel> {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.showVideo, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Login_Finish, countShares, this, PriorHighest);
+    // When the day's record has begun anew.
+    Notifier.changeListener(on, NotifyID.Time_NewDay, countShares, this, PriorLow);
     Notifier.changeCall(on, CallID.Ad_VideoType, this.videoType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.modeVideoNum, this);
   }
