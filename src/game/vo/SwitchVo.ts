@@ -28,6 +28,13 @@ const REDEEM_CODE: RedeemCode = {
   endTime: 0,
 };
 
+/** A broken one must not take the others with it. */
+function isWhole(code: RedeemCode, position: number): boolean {
+  const isRight = fits(code, REDEEM_CODE);
+  if (!isRight) log.warn(`redeemCode: entry ${position} is broken and left out`);
+  return isRight;
+}
+
 /** The back office's share, and how many a day may stand in for a video. */
 const SHARE = { id: 2682, num: 1 };
 
@@ -258,11 +265,13 @@ export class SwitchVo {
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
     takeFields(this, remote, (value, current) => {
-      if (current === this.redeemCode) return fits(value, [REDEEM_CODE]);
+      // Each of them is looked at below.
+      if (current === this.redeemCode) return fits(value, []);
       // Its names are free, so every entry is held against the known one.
       if (current === this.shareCfg) return isFields(value) && fits(Object.values(value), [SHARE]);
       return fits(value, current);
     });
+    this.redeemCode = this.redeemCode.filter(isWhole).map((code) => ({ ...REDEEM_CODE, ...code }));
     // Whatever it costs, energy is counted in whole points.
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = wholeEnergy(this.adBuyStamina);

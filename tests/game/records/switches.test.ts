@@ -56,6 +56,15 @@ it.each([
   expect(updated(remote)).toEqual({ ...new SwitchVo(), shardAdapter: 0.1 });
 });
 
+it('leaves a broken gift code out, names it, and keeps the others', () => {
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  const fine = { name: 'gift', code: 'fine', reward: [[2, 7]], type: 1, startTime: 0, endTime: 9 };
+  const broken = [null, { ...fine, code: 5 }, { ...fine, endTime: null }, { ...fine, reward: [null] }];
+  const { redeemCode } = updated({ redeemCode: [...broken, fine] });
+  expect(redeemCode).toEqual([{ ...fine, rewardCount: [[0]] }]);
+  expect(warn.mock.calls.map(String)).toEqual(broken.map((_, i) => expect.stringContaining(`entry ${i} `)));
+});
+
 it('counts energy in whole points, and leaves prices and chances as they are', () => {
   const remote = { fightStamina: 2.4, adBuyStamina: [0, 9.5, -1], limit2Grid: 0.25 };
   expect(updated(remote)).toMatchObject({ fightStamina: 2, adBuyStamina: [0, 10, -1], limit2Grid: 0.25 });
