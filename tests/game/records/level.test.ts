@@ -46,10 +46,10 @@ it('opens the next chapter and the harder variant with a first win', () => {
   expect([level.checkLvIsPass(1), level.checkLvIsPass(2)]).toEqual([true, false]);
 });
 
-it('finds a broken way through the chapters again', () => {
+it.each([-4, null, '3'])('finds a way through the chapters again that is broken: %j', (curPassLv) => {
   const level = make();
   for (const id of [1, 2, 3]) level.setLvMaxRound(id, 100, true);
-  level.vo.curPassLv = -4;
+  Object.assign(level.vo, { curPassLv });
   Time.update(1);
   expect(make().vo.curPassLv).toBe(3);
 });

@@ -15,7 +15,8 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
 
   constructor(...how: ConstructorParameters<typeof RecordVo.Mgr<T>>) {
     super(...how);
-    if (this.vo.curPassLv < 0) this.vo.curPassLv = this.lastPassed;
+    // 0 also stands where no number was stored.
+    if (this.vo.curPassLv <= 0) this.vo.curPassLv = this.lastPassed;
   }
 
   /** The main chapter to play next. */
