@@ -23,8 +23,11 @@ const HARD: HostOptions = {
   noGlobalName: true,
   oldLanguage: true,
 };
-/** One of them meets a bad connection, too. */
-const UNLUCKY = 'WECHAT_GAME';
+/** What some of them meet beside that. */
+const MISHAPS: Record<string, HostOptions | undefined> = {
+  WECHAT_GAME: { failOnce: ['pack-first', 'pack-lobby'] },
+  BYTE_DANCE: { halfPage: true },
+};
 /** The host's words for a package that didn't come: the game may repeat them, and has to go on. */
 const MISSED = 'no network';
 
@@ -56,9 +59,9 @@ async function play(name: string, open: () => Promise<Phone>): Promise<boolean> 
   }
   await phone?.page.close();
   const seconds = ((performance.now() - begin) / 1000).toFixed(0);
-  console.log(
-    [`${name.padEnd(32)}${errors.length > 0 ? 'FAILED' : 'fine'}, ${seconds} s`, ...errors].join('\n'),
-  );
+  const verdict = errors.length > 0 ? 'FAILED' : 'fine';
+  // A frame that fails does so again and again.
+  console.log([`${name.padEnd(32)}${verdict}, ${seconds} s`, ...new Set(errors)].join('\n'));
   return errors.length === 0;
 }
 
@@ -71,8 +74,7 @@ async function open(browser: Browser, platform: string): Promise<Phone> {
 }
 
 function openOld(browser: Browser, platform: string): Promise<Phone> {
-  const options = platform === UNLUCKY ? { ...HARD, failOnce: ['pack-first', 'pack-lobby'] } : HARD;
-  return scriptPhone(browser, platform, join(folder, platform), options);
+  return scriptPhone(browser, platform, join(folder, platform), { ...HARD, ...MISHAPS[platform] });
 }
 
 const browser = await launchChromium();

@@ -58,6 +58,8 @@ export async function buildScript(
     readFileSync('tools/minigame/head.js', 'utf8') +
     `if (!gameScope.${hostObject}) gameScope.${hostObject} = ${hostObject};\n`;
   const define = {
+    // A host may have the name and no page behind it, where PixiJS would look for its canvas.
+    'globalThis.HTMLCanvasElement': 'undefined',
     globalThis: 'gameScope',
     performance: 'gameClock',
     HOST_OBJECT: JSON.stringify(hostObject),

@@ -12,6 +12,8 @@ export interface HostOptions {
   oldLanguage?: boolean;
   /** The global object has no name. */
   noGlobalName?: boolean;
+  /** There is something of a page that can do nothing: developer tools run games in browsers. */
+  halfPage?: boolean;
   /** These packages don't come when they are first asked for. */
   failOnce?: string[];
 }

@@ -7,9 +7,10 @@ import { audioContext, type Heard, recordingPlayer } from './sounds';
 
 /** Taken before the browser's names go. */
 const scope = globalThis as typeof globalThis & Record<string, unknown>;
-const { fetch, importScripts, postMessage, Worker } = scope as unknown as {
+const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as unknown as {
   fetch: typeof globalThis.fetch;
   importScripts(path: string): void;
+  OffscreenCanvas: typeof globalThis.OffscreenCanvas;
   postMessage(answer: Answer): void;
   Worker: typeof globalThis.Worker;
 };
@@ -174,6 +175,8 @@ function start({ platform, options, canvas, size }: Order & { kind: 'start' }): 
   const [[name, own]] = Object.entries(objects!);
   if (options.oldLanguage) ageTheLanguage();
   leaveTheLanguage(scope, options.noGlobalName ? ['globalThis'] : []);
+  // Every canvas of the host is one.
+  if (options.halfPage) Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   install({ platform, objects: { [name]: { ...own, ...host.operations(name) } } }, host.world);
   const object = scope[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
