@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
@@ -69,7 +69,12 @@ async function play(name: string, open: () => Promise<Phone>): Promise<boolean> 
 async function open(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(folder, platform);
   if (!isScript(platform)) return shellPhone(browser, platform, outDir);
+  // Some hosts' tools keep the key there with which they sign.
+  const key = join(outDir, 'private.pem');
+  mkdirSync(outDir);
+  writeFileSync(key, '');
   await buildMinigame(platform, outDir, 'tools/hosts/probeScript.ts');
+  if (!existsSync(key)) throw new Error("The build took the host's signing key away");
   return scriptPhone(browser, platform, outDir);
 }
 

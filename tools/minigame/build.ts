@@ -14,27 +14,33 @@ const BUILT = 'node_modules/.cache/host-resources';
 /** Pixels. */
 const ICON_SIZE = 192;
 const SETTINGS = '/src/game/sdk/QuorinSdk/config/settings.ts';
+const ICON = 'icon.png';
+const FOLDERS = ['resources', 'workers'];
 
 /**
- * Builds the game for a mini-game's host: a folder that the host's developer tool opens. Programs that drive the game have
- * an entry of their own.
+ * Builds the game for a mini-game's host: a folder that the host's developer tool opens. Whatever that tool keeps there
+ * stays: an app whose signing key is lost can't be updated. Programs that drive the game have an entry of their own.
  */
 export async function buildMinigame(
   platform: string,
   outDir = `dist-hosts/${platform}`,
   entry?: string,
 ): Promise<void> {
-  rmSync(outDir, { recursive: true, force: true });
+  for (const folder of FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
   await buildScript(platform, outDir, entry);
   await buildAssets(BUILT, hostPages);
   const folders = packResources(BUILT, outDir);
-  await describe(platform, outDir, folders);
+  const descriptions = await describe(platform, outDir, folders);
   console.log(`${platform} is in ${outDir}`);
-  weigh(outDir, folders);
+  weigh(outDir, ['game.js', ...FOLDERS, ...descriptions, ICON], folders);
 }
 
-/** Adds what the host wants to know of the game, and its icon. */
-async function describe(platform: string, outDir: string, folders: Record<string, string>): Promise<void> {
+/** Adds what the host wants to know of the game, and its icon. Gives the names of the files. */
+async function describe(
+  platform: string,
+  outDir: string,
+  folders: Record<string, string>,
+): Promise<string[]> {
   const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
     await runnerImport(SETTINGS, { mode: platform });
   const { settings, packaging } = module;
@@ -49,5 +55,6 @@ async function describe(platform: string, outDir: string, folders: Record<string
     writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
   }
   const picture = sharp(packaging.gameIcon || Buffer.from(icon));
-  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, 'icon.png'));
+  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON));
+  return Object.keys(files);
 }

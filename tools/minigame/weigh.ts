@@ -6,9 +6,12 @@ import { MAIN } from './packages';
 const MAIN_LIMIT = 4_000_000;
 const WHOLE_LIMIT = 20_000_000;
 
-/** Prints the sizes of the packages, whose folders are given by name; hosts would refuse one that is too large. */
-export function weigh(outDir: string, folders: Record<string, string>): void {
-  const whole = sizeOf(outDir);
+/**
+ * Prints the sizes of the packages, whose folders are given by name; hosts would refuse one that is too large. All that the
+ * build has made is listed: what else lies there isn't packed.
+ */
+export function weigh(outDir: string, built: string[], folders: Record<string, string>): void {
+  const whole = built.reduce((sum, name) => sum + sizeOf(join(outDir, name)), 0);
   const others = Object.entries(folders).map(
     ([name, folder]) => [name, sizeOf(join(outDir, folder))] as const,
   );
@@ -22,10 +25,11 @@ export function weigh(outDir: string, folders: Record<string, string>): void {
   if (whole > WHOLE_LIMIT) throw new Error('The packages are too large together');
 }
 
-const sizeOf = (folder: string): number =>
-  readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .reduce((sum, { parentPath, name }) => sum + statSync(join(parentPath, name)).size, 0);
+function sizeOf(path: string): number {
+  const entry = statSync(path);
+  if (!entry.isDirectory()) return entry.size;
+  return readdirSync(path).reduce((sum, name) => sum + sizeOf(join(path, name)), 0);
+}
 
 function say(name: string, size: number, limit?: number): void {
   const megabytes = (bytes: number) => (bytes / 1_000_000).toFixed(2);
