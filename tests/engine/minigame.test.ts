@@ -58,7 +58,7 @@ const wx = {
   },
 };
 vi.stubGlobal('HOST_OBJECT', 'wx');
-vi.stubGlobal('PACKAGES', ['pack-first', 'pack-lobby']);
+vi.stubGlobal('PACKAGES', ['packFirst', 'packLobby']);
 vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/minigame/FileSound');
 const { GameCanvas } = await import('#engine/minigame/GameCanvas');
@@ -76,17 +76,17 @@ beforeEach(() => {
 
 it('asks again for a package that failed to come, once for all of its files, and fetches the next one ahead', async () => {
   vi.useFakeTimers();
-  const read = (name: string) => readText(`resources/pack-first/${name}.json`);
+  const read = (name: string) => readText(`resources/packFirst/${name}.json`);
   const coming = vi.fn();
   system.once('package', coming);
-  await expect(read('a')).rejects.toThrow('package pack-first: no network');
+  await expect(read('a')).rejects.toThrow('package packFirst: no network');
   expect(await Promise.all([read('a'), read('b')])).toEqual([
-    'resources/pack-first/a.json',
-    'resources/pack-first/b.json',
+    'resources/packFirst/a.json',
+    'resources/packFirst/b.json',
   ]);
-  expect(asked).toEqual(['pack-first', 'pack-first']);
+  expect(asked).toEqual(['packFirst', 'packFirst']);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(asked).toEqual(['pack-first', 'pack-first', 'pack-lobby']);
+  expect(asked).toEqual(['packFirst', 'packFirst', 'packLobby']);
   expect(coming).toHaveBeenCalledWith(50);
   vi.useRealTimers();
 });

@@ -8,7 +8,7 @@ import type { Heard } from './script/sounds';
 const ENTROPY = 4;
 const CODE = 'DRAGON7';
 /** The only one that may come before the first fight. */
-const FIRST_PACKAGE = 'pack-first';
+const FIRST_PACKAGE = 'packFirst';
 /** Percent of the screen that isn't dark when all pictures are there. */
 const MOST = 80;
 /** A busy machine is no reason to fail. */

@@ -25,7 +25,7 @@ const HARD: HostOptions = {
 };
 /** What some of them meet beside that. */
 const MISHAPS: Record<string, HostOptions | undefined> = {
-  WECHAT_GAME: { failOnce: ['pack-first', 'pack-lobby'] },
+  WECHAT_GAME: { failOnce: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { halfPage: true },
 };
 /** The host's words for a package that didn't come: the game may repeat them, and has to go on. */

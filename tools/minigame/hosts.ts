@@ -37,8 +37,10 @@ const quickGame = (facts: PackageFacts): Files => {
       icon: '/icon.png',
       versionName: facts.version,
       // It has to grow with each release.
-      versionCode: major * 10_000 + minor * 100 + patch,
+      versionCode: major * 1_000_000 + minor * 1000 + patch,
       minPlatformVersion: 1000,
+      // Marks the common form.
+      allianceVersion: 1300,
       type: 'game',
       orientation: 'portrait',
       config: { logLevel: 'error' },

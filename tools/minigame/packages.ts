@@ -5,13 +5,13 @@ export const MAIN = 'main';
  * The host's packages in the order in which a new player needs them, each with its assets: single ones, or all in a
  * folder. What they use comes with them, unless an earlier package has it. Several assets may share a file, which goes
  * where the first of them is needed. `npm run hosts` fails when a start needs another package than the first two before
- * its fight.
+ * its fight. The names are letters alone: not every host takes more.
  */
 export const PACKAGES: Record<string, readonly string[]> = {
   /** The title. */
   [MAIN]: ['scenes', 'img/start'],
   /** The first chapter's fight; its end is fetched while it runs. */
-  'pack-first': [
+  packFirst: [
     'config',
     'audio',
     'ui/loading',
@@ -35,7 +35,7 @@ export const PACKAGES: Record<string, readonly string[]> = {
     'img/fx',
     'img/map/ground01',
   ],
-  'pack-lobby': ['ui', 'img/icon', 'img/lobby', 'img/mini', 'img/prop', 'img/ModeBackpackHero', 'texture'],
+  packLobby: ['ui', 'img/icon', 'img/lobby', 'img/mini', 'img/prop', 'img/ModeBackpackHero', 'texture'],
   /** Whatever isn't named above: the later chapters, the backpack battle and the small modes. */
-  'pack-fights': [],
+  packFights: [],
 };

@@ -5,17 +5,15 @@ import { ask } from './ask';
 import { http } from './network';
 
 const isRemote = (path: string): boolean => path.includes('://');
-/** A subpackage's files lie in a folder of its name. */
-const IN_PACKAGE = /\/(pack-[^/]+)\//;
 const packages = new Map<string, Promise<unknown>>();
-/** Their names, in the order in which a new player needs them. */
+/** Their names, in the order in which a new player needs them. Their files lie in folders of these names. */
 declare const PACKAGES: string[];
 /** Seconds until the next one is fetched ahead of need. */
 const AHEAD = 20;
 
 /** A file of a subpackage is there only once the host has brought that. */
 export async function bring(path: string): Promise<void> {
-  const name = isRemote(path) ? undefined : IN_PACKAGE.exec(path)?.[1];
+  const name = isRemote(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
   if (name) await bringPackage(name);
 }
 

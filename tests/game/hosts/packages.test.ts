@@ -10,7 +10,7 @@ it('brings the title with the main package, and files that several need where th
   expect(['scenes/Start', 'bones/start/title', 'img/kit/bar_back'].map(packageOf)).toEqual(
     Array(3).fill('main'),
   );
-  expect(packageOf('img/kit/panel')).toBe('pack-first');
+  expect(packageOf('img/kit/panel')).toBe('packFirst');
   // Nobody names it, but the hero of the first fight has his weapon on the same page.
   expect(packageOf('img/hero/flash')).toBe(packageOf('img/hero/sword'));
 });

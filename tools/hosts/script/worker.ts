@@ -1,3 +1,4 @@
+import { PACKAGES } from '../../minigame/packages';
 import { tables } from '../tables';
 import { type Handlers, install, type Operation, World } from '../World';
 import { ageTheLanguage, leaveTheLanguage } from './language';
@@ -152,8 +153,8 @@ class ScriptHost {
 
   /** Null while the file's package isn't there. */
   private addressOf(path: string): string | null {
-    const inPackage = /^resources\/(pack-[^/]+)\//.exec(path)?.[1];
-    return inPackage && !this.arrived.has(inPackage) ? null : GAME + path;
+    const [, folder] = path.split('/');
+    return folder in PACKAGES && !this.arrived.has(folder) ? null : GAME + path;
   }
 }
 
