@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { loadEnv } from 'vite';
+import { minigameHosts } from './minigame/hosts';
 import { findHost } from './ownHost';
 
 const SDK = resolve('src/game/sdk/QuorinSdk');
@@ -12,9 +13,9 @@ const IMPORT = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const read = (file: string): string => readFileSync(file, 'utf8');
 
-/** The variables of the environment that the adapter of a build's host would use, and nobody has set. */
+/** The variables of the environment that a build would use on its host, and nobody has set. */
 export async function unsetSettings(mode: string): Promise<string[]> {
-  const { platform, adapter, config } = await findHost(mode);
+  const { name, platform, adapter, config } = await findHost(mode);
   const code = [...filesFrom(adapter), STARTER].map(read).join('\n');
   const used = new Set([...code.matchAll(SETTING)].map(([, setting]) => setting));
   // The ids at the hosts stand in lists, which leave out the hosts that have none.
@@ -23,6 +24,12 @@ export async function unsetSettings(mode: string): Promise<string[]> {
     const isTheirs = config[list as keyof typeof config][platform as never] !== undefined;
     if (isTheirs && code.includes(`${list}[`)) used.add(text.match(/settings\.(\w+)/)![1]);
   }
+  // What the game itself asks for, whatever its adapter does.
+  used.add('gameApi');
+  if (config.FarDataSaveList.includes(platform)) used.add('cloudSaveSecret');
+  if (platform in config.TaSdkID && !(platform in config.NativePlatform))
+    used.add('analyticsId').add('analyticsApi');
+  if (minigameHosts[name]?.needsPackageName) used.add('packageName');
   const environment = loadEnv(mode, process.cwd());
   return [...read(join(SDK, 'config/settings.ts')).matchAll(VARIABLE)]
     .filter(([, setting, variable]) => used.has(setting) && !environment[variable!])

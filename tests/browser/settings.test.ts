@@ -20,10 +20,14 @@ it('puts no variable of the building machine into the script but the listed ones
   expect(output[0].code).not.toContain('hidden');
 });
 
-it("names the settings that a host's adapter uses and nobody set", async () => {
+it('names the settings that a build uses on its host and nobody set', async () => {
   vi.stubEnv('VITE_HOST_APP_ID', 'tt7');
   const unset = await unsetSettings('BYTE_DANCE');
-  expect(unset).toEqual(expect.arrayContaining(['VITE_VIDEO_UNITS', 'VITE_MESSAGE_TEMPLATE']));
+  const names = ['VIDEO_UNITS', 'MESSAGE_TEMPLATE', 'GAME_API', 'CLOUD_SAVE_SECRET', 'ANALYTICS_ID'];
+  expect(unset).toEqual(expect.arrayContaining(names.map((name) => `VITE_${name}`)));
   expect(unset).not.toContain('VITE_HOST_APP_ID');
-  expect(await unsetSettings('VIVO_MICRO')).not.toContain('VITE_MESSAGE_TEMPLATE');
+  expect(unset).not.toContain('VITE_PACKAGE_NAME');
+  const units = ['VITE_HOST_APP_ID', 'VITE_VIDEO_UNITS'];
+  vi.unstubAllEnvs();
+  expect(await unsetSettings('VIVO_MICRO')).toEqual(['VITE_GAME_API', ...units, 'VITE_PACKAGE_NAME']);
 });

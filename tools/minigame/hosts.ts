@@ -27,34 +27,40 @@ const project = ({ id, name }: PackageFacts) => ({
   setting: { es6: false, enhance: false, minified: false, urlCheck: true },
 });
 
-/** Both take the phone makers' common form, and sign the folder with their own tool. */
-const quickGame = (facts: PackageFacts): Files => {
-  const [major = 1, minor = 0, patch = 0] = facts.version.split('.').map(Number);
-  return {
-    'manifest.json': {
-      package: facts.packageName,
-      name: facts.name,
-      icon: '/icon.png',
-      versionName: facts.version,
-      // It has to grow with each release.
-      versionCode: major * 1_000_000 + minor * 1000 + patch,
-      minPlatformVersion: 1000,
-      // Marks the common form.
-      allianceVersion: 1300,
-      type: 'game',
-      orientation: 'portrait',
-      config: { logLevel: 'error' },
-      subpackages: packages(facts),
-    },
-  };
-};
-
 interface MinigameHost {
   /** The name of its global object. */
   object: string;
+  /** Phones know the game by the name of its package. */
+  needsPackageName?: boolean;
   /** What it wants to know of a game, by the names of its files. */
   describe(facts: PackageFacts): Files;
 }
+
+/** Both take the phone makers' common form, and sign the folder with their own tool. */
+const quickGame: MinigameHost = {
+  object: 'qg',
+  needsPackageName: true,
+  describe(facts) {
+    const [major = 1, minor = 0, patch = 0] = facts.version.split('.').map(Number);
+    return {
+      'manifest.json': {
+        package: facts.packageName,
+        name: facts.name,
+        icon: '/icon.png',
+        versionName: facts.version,
+        // It has to grow with each release.
+        versionCode: major * 1_000_000 + minor * 1000 + patch,
+        minPlatformVersion: 1000,
+        // Marks the common form.
+        allianceVersion: 1300,
+        type: 'game',
+        orientation: 'portrait',
+        config: { logLevel: 'error' },
+        subpackages: packages(facts),
+      },
+    };
+  },
+};
 
 /** The hosts without a page, by their names in `EPlatform`. */
 export const minigameHosts: Record<string, MinigameHost | undefined> = {
@@ -86,8 +92,8 @@ export const minigameHosts: Record<string, MinigameHost | undefined> = {
       'game.json': { ...common, appId: facts.id, version: facts.version, subpackages: packages(facts) },
     }),
   },
-  VIVO_MICRO: { object: 'qg', describe: quickGame },
-  OPPP_MICRO: { object: 'qg', describe: quickGame },
+  VIVO_MICRO: quickGame,
+  OPPP_MICRO: quickGame,
   ALIPAY_MICRO: {
     object: 'my',
     describe: (facts) => ({ 'game.json': { ...common, subpackages: packages(facts) } }),
