@@ -49,7 +49,8 @@ const wx = {
   }),
   createCanvas: () => ({}),
   showModal: ({ success }: { success(): void }) => success(),
-  restartMiniProgram: vi.fn(),
+  // The game's timers end with it.
+  restartMiniProgram: vi.fn(() => void vi.clearAllTimers()),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
     asked.push(name);
     if (asked.length === 1) fail({ errMsg: 'no network' });
@@ -148,7 +149,7 @@ it('waits for a lost screen, and starts anew with everything stored when it is g
   }
   vi.useRealTimers();
   const calls = [restored, stored, wx.restartMiniProgram].map(({ mock }) => mock.calls.length);
-  expect(calls).toEqual([2, 1, 1]);
+  expect(calls).toEqual([1, 1, 1]);
 });
 
 it('takes a socket that failed for a closed one, whether the host says so or not', () => {
@@ -168,7 +169,16 @@ it('takes a socket that failed for a closed one, whether the host says so or not
   expect(socket.send('late')).toBe(false);
 });
 
-it('asks the player to start anew himself, for as long as he stays, where the game can’t', () => {
+it.each([
+  ['has no way to leave', undefined],
+  ['stays', () => {}],
+  [
+    'fails to leave',
+    () => {
+      throw new Error('not now');
+    },
+  ],
+])('asks the player to close the game himself, for as long as he is there, on a host that %s', (_, leave) => {
   vi.useFakeTimers();
   const { restartMiniProgram, showModal } = wx;
   const modal = vi.fn(showModal);
@@ -183,9 +193,9 @@ it('asks the player to start anew himself, for as long as he stays, where the ga
     hideKeyboard() {},
     showKeyboard: vi.fn(),
   };
-  Object.assign(wx, { restartMiniProgram: undefined, showModal: modal }, keyboard);
+  Object.assign(wx, { restartMiniProgram: leave, showModal: modal }, keyboard);
   restart();
-  vi.advanceTimersByTime(1000);
+  vi.advanceTimersByTime(2000);
   expect(modal).toHaveBeenCalledTimes(2);
   // The host's own keyboard has to say it where nothing else can.
   Object.assign(wx, { showModal: undefined });

@@ -1,17 +1,24 @@
 import { system } from '../core/events';
+import { log } from '../core/log';
 import { mini } from './api';
 import { editText } from './editText';
 
 const BY_HAND = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
-const AGAIN_MS = 1000;
+/** How long a host may take to leave. */
+const PATIENCE_MS = 1000;
+let reminder: ReturnType<typeof setTimeout> | undefined;
 
 /** As after the player left: what he has is stored before. */
 export function restart(): void {
   system.emit('hide');
-  const leave = mini.restartMiniProgram ?? mini.exitMiniProgram;
-  if (leave) leave.call(mini, {});
-  // Whatever he did from now on would be lost, so he is told until he goes.
-  else tell(BY_HAND, '好的', () => setTimeout(restart, AGAIN_MS));
+  // Whatever he did from now on would be lost: who is still here then is told, until he goes.
+  clearTimeout(reminder);
+  reminder = setTimeout(() => tell(BY_HAND, '好的', restart), PATIENCE_MS);
+  try {
+    (mini.restartMiniProgram ?? mini.exitMiniProgram)?.call(mini, {});
+  } catch (error) {
+    log.warn('The host does not let the game begin anew', error);
+  }
 }
 
 /** For a game that can't go on. In both languages: that of the player may be what didn't come. */
