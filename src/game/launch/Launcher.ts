@@ -18,6 +18,7 @@ import { CallID } from '#game/CallID';
 import { Cfg, type TableName } from '#game/config/Cfg';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { isChinese, LanguageFun } from '#game/language/LanguageFun';
@@ -57,7 +58,7 @@ const PACKAGE_SHARE = 0.6;
 const FAILED = '加载失败，点击重试\nLoading failed. Tap to try again.';
 const LATE = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
 
-/** Seconds in which the code should follow the tables. */
+/** Seconds for which the bar may stand still. */
 const PATIENCE = 20;
 
 /** The features, and the chapters, into which a new player is thrown. */
@@ -92,6 +93,7 @@ export class Launcher extends Component {
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
+  private barWatch: Watcher | undefined;
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -114,6 +116,7 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
+    this.watchBar();
     for (const step of STEPS) await attempt(step, () => this[step]());
   }
 
@@ -180,17 +183,31 @@ export class Launcher extends Component {
     system.off('package', follow);
   }
 
-  /** Code that failed once is not asked for again by the same page, and nobody tells when it is never coming. */
+  /** Code that failed once is not asked for again by the same page. */
   private async loadFeatures(): Promise<void> {
-    const late = Time.delay(PATIENCE, () => this.offerReload(LATE));
     try {
       this.features = await loadCode();
     } catch (error) {
       log.error('The code of the game could not be loaded', error);
       await this.offerReload();
     }
-    late?.cancel();
     this.retry.active = false;
+  }
+
+  /** Nobody tells when something is never coming: while nothing moves, the player may start over. */
+  private watchBar(): void {
+    let shown = 0;
+    let seconds = 0;
+    const look = () => {
+      const { progress } = this.progress;
+      const hasMoved = progress !== shown;
+      shown = progress;
+      if (hasMoved) this.retry.active = false;
+      // The button may also ask about tables that failed.
+      seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
+      if (seconds === PATIENCE) void this.offerReload(LATE);
+    };
+    this.barWatch = Time.delay(1, look, null, null, -1);
   }
 
   private async offerReload(why = FAILED): Promise<never> {
@@ -202,6 +219,8 @@ export class Launcher extends Component {
   private async askRetry(why = FAILED): Promise<void> {
     this.retryText.string = why;
     this.retry.active = true;
+    // Only the latest question is answered.
+    this.retry.off('touchend');
     await new Promise<void>((resolve) => this.retry.once('touchend', () => resolve()));
     this.retry.active = false;
   }
@@ -240,6 +259,7 @@ export class Launcher extends Component {
   }
 
   private onLogin_Finish(): void {
+    this.barWatch?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
   }

@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { type StartedGame, startGame } from './startGame';
 
 const NOON = new Date(2026, 0, 15, 12).getTime();
@@ -34,6 +34,24 @@ describe('a start', () => {
     while (!launcher.retry.active) await stage.frame();
     load.release();
     await stage.tap(launcher.retry);
+    await game.finish();
+  });
+
+  it('offers to start over when nothing comes for long, for as long as nothing comes', async () => {
+    game = await startGame();
+    const { stage, launcher, engine } = game;
+    const reload = vi.spyOn(stage.host, 'reload');
+    const load = stage.loads.hold('config/Sound');
+    const isOfferedAfter = async (seconds: number) => {
+      await stage.seconds(seconds);
+      return launcher.retry.active;
+    };
+    expect([await isOfferedAfter(15), await isOfferedAfter(8)]).toEqual([false, true]);
+    engine.system.emit('package', 50);
+    expect([await isOfferedAfter(2), await isOfferedAfter(21)]).toEqual([false, true]);
+    await stage.tap(launcher.retry);
+    expect(reload).toHaveBeenCalledTimes(1);
+    load.release();
     await game.finish();
   });
 
