@@ -31,6 +31,9 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     audio: sound,
     editText: (edit) => editText(canvas, edit),
     copyText,
+    setLanguage: (language) => {
+      document.documentElement.lang = language;
+    },
     vibrate: (ms) => void navigator.vibrate?.(ms),
     menuButton: () => null,
     isInFront: () => document.hasFocus(),

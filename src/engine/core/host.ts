@@ -113,6 +113,8 @@ export interface Host {
   editText(edit: TextEdit): () => void;
   /** Answers which way the text went; never rejects. A page can do without the clipboard, and copy from a field. */
   copyText(text: string, way?: 'field'): Promise<'clipboard' | 'field' | 'none'>;
+  /** What the texts are written in: a page tells it to whoever reads them aloud or chooses letters for them. */
+  setLanguage(language: string): void;
   vibrate(ms: number): void;
   /**
    * The box of the host's own button, which lies over the game's upper right corner, in shares of the screen: x to the

@@ -192,6 +192,7 @@ export class Stage {
       audio,
       editText: () => () => {},
       copyText: async () => 'clipboard',
+      setLanguage() {},
       vibrate() {},
       menuButton: () => null,
       isInFront: () => true,

@@ -54,6 +54,7 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
         if (!mini.setClipboardData) done('none');
         else mini.setClipboardData({ data, success: () => done('clipboard'), fail: () => done('none') });
       }),
+    setLanguage() {},
     vibrate: (ms) => {
       if (ms > SHORT_MS) mini.vibrateLong?.({});
       else mini.vibrateShort?.({ type: 'medium' });

@@ -24,10 +24,14 @@ export interface Line {
 
 /** Scripts that may break between any two characters. */
 const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
+/** Words that Japanese has from elsewhere are written in signs of their own, and read as one. */
+const KATAKANA = 'ァ-ヺー';
 /** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
-const UNITS = new RegExp(`\\s+|[”’]+|[（《「『【“‘]*(?:[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
-/** Punctuation never opens a line: what stands before it comes along. */
-const FOLLOWS = /^[，。！？、；：）》」』】”’…,.!?;:)\]%]+$/;
+const UNITS = new RegExp(`\\s+|[”’]+|[（《「『【“‘]*(?:[${KATAKANA}]+|[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
+const CHARACTERS = /./gsu;
+/** Punctuation and small kana never open a line: what stands before them comes along. */
+const FOLLOWS =
+  /^[，。！？、；：）》」』】”’…,.!?;:)\]%・ー～々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ]+$/;
 
 /** Breaks styled text into lines at most `maxWidth` wide; 0 breaks only where the text says so. */
 export function breakLines(spans: readonly Span[], maxWidth: number): Line[] {
@@ -86,19 +90,19 @@ class LineBreaker {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.wrapLine(FOLLOWS.test(text));
+    if (line.width > 0) this.wrapLine(text, UNITS);
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
   }
 
-  /** `takesLast`: the last character or word moves to the new line, unless it is all there is. */
-  private wrapLine(takesLast: boolean): void {
+  /** What can't open the `next` line takes the last of the `pieces` before it along, unless that is all there is. */
+  private wrapLine(next: string, pieces: RegExp): void {
     const { line } = this;
     const last = line.runs.at(-1)!;
     let moved = '';
-    if (takesLast) {
-      const units = last.text.match(UNITS) ?? [];
+    if (FOLLOWS.test(next)) {
+      const units = last.text.match(pieces) ?? [];
       const lastWord = units.findLastIndex((unit) => !FOLLOWS.test(unit));
       if (lastWord > 0 || line.runs.length > 1) moved = units.slice(Math.max(0, lastWord)).join('');
     }
@@ -136,7 +140,7 @@ class LineBreaker {
       const width = host.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
         this.line.cutsWord = true;
-        this.openLine();
+        this.wrapLine(character, CHARACTERS);
       }
       this.append(character, width, span);
     }

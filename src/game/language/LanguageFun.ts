@@ -1,4 +1,4 @@
-import { director, log } from '#engine';
+import { director, log, writeIn } from '#engine';
 
 /** One source text in the languages of the `language` table. */
 export type LanguageRow = { id: string } & Record<string, string | undefined>;
@@ -15,6 +15,16 @@ function rowOf(text: string): LanguageRow | undefined {
   const table = (globalThis as unknown as Record<string, LanguageTable | undefined>)[tableName];
   return table && Object.hasOwn(table, text) ? table[text] : undefined;
 }
+
+/** How the rest of the world names the languages of our codes. */
+const TAGS: Record<string, string> = {
+  zh: 'zh-Hans',
+  tc: 'zh-Hant',
+  jp: 'ja',
+  kr: 'ko',
+  vn: 'vi',
+  ina: 'id',
+};
 
 /** The languages in which the source texts are written or converted, not looked up. */
 export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
@@ -43,6 +53,7 @@ export class LanguageFun {
 
   static async init(code: string, done?: () => void): Promise<void> {
     director.languageCode = code;
+    writeIn(TAGS[code] ?? code);
     log.info('[languageFun][init]语言包初始化');
     if (code === 'tc') {
       try {

@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture } from '#engine';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { director, Label, LabelOutline, Overflow, RichText, SpriteFrame, Texture, writeIn } from '#engine';
 import type { TextStyle } from '#engine/core/host';
 import { Stage } from '#engine/headless/stage';
 import { breakLines } from '#engine/text/lines';
@@ -31,6 +31,7 @@ describe('a label', () => {
     ['words at blanks', 'one two three', 80, 2],
     ['long words', 'abcdefghijkl', 50, 3],
     ['no line before its punctuation', '一二三，四', 60, 2],
+    ['Korean at blanks', '강한 무기', 60, 2],
     ['where the text says so', 'a\n\nb', 200, 3],
   ])('breaks %s', async (_name, string, width, lines) => {
     const { node } = label(width, { string, overflow: Overflow.RESIZE_HEIGHT });
@@ -70,6 +71,22 @@ describe('a label', () => {
     const copy = made.node.copy().setAttribute({ parent: scene });
     Label.onLabelLoad = null;
     expect([made.fontSize, copy.getComponent(Label)!.fontSize]).toEqual([17, 17]);
+  });
+
+  it('is written anew, in letters that its reader knows, when the language changes', async () => {
+    const faces: string[] = [];
+    vi.spyOn(stage.host, 'drawText').mockImplementation(({ runs }) => {
+      faces.push(...runs.map(({ style }) => style.fontFamily));
+      return new Texture();
+    });
+    const { node } = label(0, { string: '直' });
+    for (const language of ['ja', 'ko']) {
+      writeIn(language);
+      await stage.frame();
+      drawnBy(node);
+    }
+    writeIn('');
+    expect(faces).toEqual([expect.stringContaining('JP'), expect.stringContaining('KR')]);
   });
 
   it('wears an outline while that is enabled', () => {
@@ -116,6 +133,9 @@ describe('a rich text', () => {
     ['一二《三四', ['一二', '《三四']],
     ['一二三”four', ['一二', '三”', 'four']],
     ['<b>one </b>four', ['one', 'four']],
+    ['会心ダメー', ['会心', 'ダメー']],
+    ['一二ちょっと', ['一二', 'ちょっ', 'と']],
+    ['ハンバーガー', ['ハン', 'バー', 'ガー']],
   ])('never lets a line of %j reach out, open with a comma or end in a blank', (markup, expected) => {
     const lines = breakLines(parseMarkup(markup, base), 60);
     expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
