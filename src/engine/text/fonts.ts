@@ -1,34 +1,45 @@
-const CHINESE = ['"Yuanti SC"', '"PingFang SC"', '"Microsoft YaHei"', '"Noto Sans CJK SC"', '"Noto Sans SC"'];
+import { written } from './written';
 
-/**
- * The faces that have the letters of a language in its own shapes, round and friendly ones first, then what every
- * system brings along.
- */
-const FACES: Record<string, readonly string[]> = {
-  'zh-Hant': ['"Yuanti TC"', '"PingFang TC"', '"Microsoft JhengHei"', '"Noto Sans CJK TC"', '"Noto Sans TC"'],
-  ja: ['"Hiragino Maru Gothic ProN"', '"Hiragino Sans"', 'Meiryo', '"Noto Sans CJK JP"', '"Noto Sans JP"'],
-  ko: ['"Apple SD Gothic Neo"', '"Malgun Gothic"', '"Noto Sans CJK KR"', '"Noto Sans KR"'],
-  vi: ['ui-rounded', '"Segoe UI"', '"Noto Sans"', '"Noto Sans CJK SC"', 'system-ui'],
-};
 /** Latin letters alone, without the marks of Vietnamese: a word would be drawn in two faces. */
 const ROUND_LATIN = '"Arial Rounded MT Bold"';
 
-const facesFor = (language: string): string =>
-  [...(language === 'vi' ? [] : [ROUND_LATIN]), ...(FACES[language] ?? CHINESE), 'sans-serif'].join(', ');
-
-let faces = facesFor('');
-
-/** From here on texts are laid out in the faces of this language; false when they were already. */
-export function chooseFaces(language: string): boolean {
-  const chosen = facesFor(language);
-  const isNew = chosen !== faces;
-  faces = chosen;
-  return isNew;
-}
+/** The faces that have a language's letters in its own shapes: round ones, then what systems bring along. */
+const FACES: Record<string, string[]> = {
+  'zh-Hans': [
+    ROUND_LATIN,
+    '"Yuanti SC"',
+    '"PingFang SC"',
+    '"Microsoft YaHei"',
+    '"Noto Sans CJK SC"',
+    '"Noto Sans SC"',
+  ],
+  'zh-Hant': [
+    ROUND_LATIN,
+    '"Yuanti TC"',
+    '"PingFang TC"',
+    '"Microsoft JhengHei"',
+    '"Noto Sans CJK TC"',
+    '"Noto Sans TC"',
+  ],
+  ja: [
+    ROUND_LATIN,
+    '"Hiragino Maru Gothic ProN"',
+    '"Hiragino Sans"',
+    'Meiryo',
+    '"Noto Sans CJK JP"',
+    '"Noto Sans JP"',
+  ],
+  ko: [ROUND_LATIN, '"Apple SD Gothic Neo"', '"Malgun Gothic"', '"Noto Sans CJK KR"', '"Noto Sans KR"'],
+  vi: ['ui-rounded', '"Segoe UI"', '"Noto Sans"', '"Noto Sans CJK SC"', 'system-ui'],
+};
+const lists = new Map(
+  Object.entries(FACES).map(([language, faces]) => [language, [...faces, 'sans-serif'].join(', ')]),
+);
 
 /** The list of faces a text is drawn with; an empty family means the house font. */
 export function fontList(family: string): string {
-  return family ? `"${family}", ${faces}` : faces;
+  const list = lists.get(written.language) ?? lists.get('zh-Hans')!;
+  return family ? `"${family}", ${list}` : list;
 }
 
 /** Room of one line when no line height was designed. */

@@ -1,5 +1,6 @@
 import type { SpriteFrame } from '../assets';
 import { host, type TextStyle } from '../core/host';
+import { neverOpens, phrasesOf, unitsOf } from './words';
 
 /** A stretch of text in one style, or a picture between the letters. */
 export interface Span {
@@ -21,17 +22,6 @@ export interface Line {
   /** Ends within a word that is longer than a line. */
   cutsWord: boolean;
 }
-
-/** Scripts that may break between any two characters. */
-const WIDE = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
-/** Words that Japanese has from elsewhere are written in signs of their own, and read as one. */
-const KATAKANA = 'ァ-ヺー';
-/** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
-const UNITS = new RegExp(`\\s+|[”’]+|[（《「『【“‘]*(?:[${KATAKANA}]+|[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
-const CHARACTERS = /./gsu;
-/** Punctuation and small kana never open a line: what stands before them comes along. */
-const FOLLOWS =
-  /^[，。！？、；：）》」』】”’…,.!?;:)\]%・ー～々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ]+$/;
 
 /** Breaks styled text into lines at most `maxWidth` wide; 0 breaks only where the text says so. */
 export function breakLines(spans: readonly Span[], maxWidth: number): Line[] {
@@ -72,7 +62,7 @@ class LineBreaker {
   /** A blank goes onto the line only together with what follows it, so that no line ends in one. */
   wrap(text: string, span: Span): void {
     let blank = '';
-    for (const unit of text.match(UNITS) ?? []) {
+    for (const unit of phrasesOf(text)) {
       if (/^\s/.test(unit)) {
         blank = unit;
         continue;
@@ -90,21 +80,21 @@ class LineBreaker {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.wrapLine(text, UNITS);
+    if (line.width > 0) this.wrapLine(text, unitsOf);
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
   }
 
-  /** What can't open the `next` line takes the last of the `pieces` before it along, unless that is all there is. */
-  private wrapLine(next: string, pieces: RegExp): void {
+  /** What can't open the `next` line takes the last piece before it along, unless that is all there is. */
+  private wrapLine(next: string, piecesOf: (text: string) => string[]): void {
     const { line } = this;
     const last = line.runs.at(-1)!;
     let moved = '';
-    if (FOLLOWS.test(next)) {
-      const units = last.text.match(pieces) ?? [];
-      const lastWord = units.findLastIndex((unit) => !FOLLOWS.test(unit));
-      if (lastWord > 0 || line.runs.length > 1) moved = units.slice(Math.max(0, lastWord)).join('');
+    if (neverOpens(next)) {
+      const pieces = piecesOf(last.text);
+      const lastWord = pieces.findLastIndex((piece) => !neverOpens(piece));
+      if (lastWord > 0 || line.runs.length > 1) moved = pieces.slice(Math.max(0, lastWord)).join('');
     }
     this.cut(last, moved);
     this.cut(last, /\s*$/.exec(last.text)![0]);
@@ -134,13 +124,18 @@ class LineBreaker {
     line.width += width;
   }
 
-  /** A word longer than a whole line breaks anywhere. */
+  /** A phrase longer than a whole line breaks between its words, a word anywhere. */
   private split(word: string, span: Span): void {
+    const units = unitsOf(word);
+    if (units.length > 1) {
+      for (const unit of units) this.place(unit, host.measureText(unit, span.style), span);
+      return;
+    }
     for (const character of word) {
       const width = host.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
         this.line.cutsWord = true;
-        this.wrapLine(character, CHARACTERS);
+        this.wrapLine(character, Array.from<string>);
       }
       this.append(character, width, span);
     }

@@ -1,13 +1,14 @@
 import { host } from '../core/host';
 import { scene } from '../core/scene';
-import { chooseFaces } from './fonts';
 import { Label } from './Label';
 import { RichText } from './RichText';
+import { written } from './written';
 
-/** Texts are written in this language (`ja`, `zh-Hant`): also those that stand get the letters that its readers know. */
+/** From here on all texts are written as readers of this language know it, also those that stand. */
 export function writeIn(language: string): void {
   host.setLanguage(language);
-  if (!chooseFaces(language)) return;
+  if (language === written.language) return;
+  written.language = language;
   const texts = [Label, RichText].flatMap((type) =>
     scene.root.getComponentsInChildren<Label | RichText>(type),
   );

@@ -142,6 +142,17 @@ describe('a rich text', () => {
     for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
   });
 
+  it.each([
+    ['正面に飛び、5節を断ち割る。', ['正面に飛び、', '5節を', '断ち割る。']],
+    ['発動間隔 -20.5%', ['発動間隔', '-20.5%']],
+    ['フレンチブルドッグの盾', ['フレンチブル', 'ドッグの盾']],
+  ])('breaks the Japanese of %j as it is spoken', (text, expected) => {
+    writeIn('ja');
+    const lines = breakLines(parseMarkup(text, base), 125);
+    writeIn('');
+    expect(lines.map(({ runs }) => runs.map((run) => run.text).join(''))).toEqual(expected);
+  });
+
   it('makes pictures as high as their line', () => {
     const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.imageAtlas = { getSpriteFrame: () => new SpriteFrame(new Texture({ width: 96, height: 48 })) };
