@@ -50,6 +50,8 @@ export class Label extends RenderComponent {
   /** Set when `onLabelLoad` has run; copies of a live label keep its result. */
   @field(Boolean) isAdapted = false;
 
+  /** What the letters have shrunk to. */
+  shownFontSize = 0;
   private text = '';
   private outlineStyle: TextStyle['outline'];
   private isWaiting = false;
@@ -145,12 +147,12 @@ export class Label extends RenderComponent {
 
   private layOut(text: string): void {
     const { node, overflow } = this;
-    let lines = this.linesAt(this.fontSize, text);
+    let size = this.fontSize;
+    let lines = this.linesAt(size, text);
     if (overflow === Overflow.SHRINK) {
-      for (let size = this.fontSize - 1; size >= SMALLEST_FONT && !this.fits(lines); size--) {
-        lines = this.linesAt(size, text);
-      }
+      while (size > SMALLEST_FONT && !this.fits(lines)) lines = this.linesAt(--size, text);
     }
+    this.shownFontSize = size;
     this.textHeight = heightOf(lines);
     if (overflow === Overflow.NONE) node.setContentSize(widthOf(lines), this.textHeight);
     else if (overflow === Overflow.RESIZE_HEIGHT) node.height = this.textHeight;

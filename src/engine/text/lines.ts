@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets';
 import { host, type TextStyle } from '../core/host';
-import { neverOpens, phrasesOf, unitsOf } from './words';
+import { neverOpens, phrasesOf, wordsOf } from './words';
 
 /** A stretch of text in one style, or a picture between the letters. */
 export interface Span {
@@ -80,7 +80,7 @@ class LineBreaker {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.wrapLine(text, unitsOf);
+    if (line.width > 0) this.wrapLine(text, wordsOf);
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
@@ -126,9 +126,9 @@ class LineBreaker {
 
   /** A phrase longer than a whole line breaks between its words, a word anywhere. */
   private split(word: string, span: Span): void {
-    const units = unitsOf(word);
-    if (units.length > 1) {
-      for (const unit of units) this.place(unit, host.measureText(unit, span.style), span);
+    const words = wordsOf(word);
+    if (words.length > 1) {
+      for (const each of words) this.place(each, host.measureText(each, span.style), span);
       return;
     }
     for (const character of word) {

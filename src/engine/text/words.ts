@@ -9,7 +9,10 @@ const KATAKANA = 'ァ-ヺー';
 const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ';
 
 /** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
-const UNITS = new RegExp(`\\s+|[”’]+|[${OPENS}]*(?:[${KATAKANA}]+|[${WIDE}]|[^\\s${WIDE}]+)`, 'gu');
+const UNITS = new RegExp(
+  `[^\\S\u00a0]+|[”’]+|[${OPENS}]*(?:[${KATAKANA}]+|[${WIDE}]|(?:[^\\s${WIDE}]|\u00a0)+)`,
+  'gu',
+);
 const FOLLOWS = new RegExp(`^[${CLOSES}${SMALL_KANA}]+$`);
 
 /** Particles and endings. */
@@ -20,25 +23,27 @@ const ONE_WORD = new RegExp(
 );
 const dictionary = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
+/** Japanese has no blanks: the device knows its words. */
+const isJapanese = (): boolean => !!dictionary && written.language === 'ja';
+
 /** The blanks, characters and words between which a line may break. */
-export const unitsOf = (text: string): string[] => text.match(UNITS) ?? [];
+export const wordsOf = (text: string): string[] =>
+  isJapanese() ? Array.from(dictionary.segment(text), ({ segment }) => segment) : (text.match(UNITS) ?? []);
 
 /** Punctuation and small kana never open a line: what stands before them comes along. */
 export const neverOpens = (text: string): boolean => FOLLOWS.test(text);
 
-/**
- * As `unitsOf`, but between its words Japanese breaks as it is spoken: it has no blanks, and the device knows its words.
- * What leans on a word stays with it.
- */
+/** As `wordsOf`, but in Japanese with all that leans on a word: its lines break as it is spoken. */
 export function phrasesOf(text: string): string[] {
-  if (!dictionary || written.language !== 'ja') return unitsOf(text);
+  const words = wordsOf(text);
+  if (!isJapanese()) return words;
   const phrases: string[] = [];
-  for (const { segment } of dictionary.segment(text)) {
+  for (const word of words) {
     const last = phrases.at(-1) ?? ' ';
-    const isApart = /\s$/.test(last) || /^\s/.test(segment);
-    if (!isApart && (LEANS.test(segment) || ONE_WORD.test(`${last.at(-1)}|${segment}`))) {
-      phrases[phrases.length - 1] += segment;
-    } else phrases.push(segment);
+    const isApart = /\s$/.test(last) || /^\s/.test(word);
+    if (!isApart && (LEANS.test(word) || ONE_WORD.test(`${last.at(-1)}|${word}`))) {
+      phrases[phrases.length - 1] += word;
+    } else phrases.push(word);
   }
   return phrases;
 }

@@ -145,7 +145,7 @@ describe('a rich text', () => {
   it.each([
     ['正面に飛び、5節を断ち割る。', ['正面に飛び、', '5節を', '断ち割る。']],
     ['発動間隔 -20.5%', ['発動間隔', '-20.5%']],
-    ['フレンチブルドッグの盾', ['フレンチブル', 'ドッグの盾']],
+    ['フレンチブルドッグの盾', ['フレンチ', 'ブルドッグの', '盾']],
   ])('breaks the Japanese of %j as it is spoken', (text, expected) => {
     writeIn('ja');
     const lines = breakLines(parseMarkup(text, base), 125);
