@@ -45,6 +45,8 @@ interface PanelProps extends PictureProps {
   /** Text on the ribbon across the upper edge. */
   title?: string;
   titleName?: string;
+  /** Of the ribbon: most titles are a word or two. */
+  titleWidth?: number;
 }
 
 /** The board of a pop-up; touches on it do not close the view. */
@@ -53,6 +55,7 @@ export function Panel({
   size = [620, 640],
   title,
   titleName,
+  titleWidth = 400,
   children,
   ...node
 }: PanelProps) {
@@ -60,7 +63,9 @@ export function Panel({
     <Sliced image={image} size={size} {...node}>
       <BlockInput />
       {children}
-      {title !== undefined && <TitleBar text={title} titleName={titleName} y={size[1] / 2 - 6} />}
+      {title !== undefined && (
+        <TitleBar text={title} titleName={titleName} size={[titleWidth, 92]} y={size[1] / 2 - 6} />
+      )}
     </Sliced>
   );
 }

@@ -16,7 +16,7 @@ export default (
     view={<M20_Pop_Insufficient_Props_Tips UItype={GameSeting.TweenType.Not} />}
   >
     <MessagePanel size={[640, 720]}>
-      <TitleBar text="碎片不足">
+      <TitleBar text="碎片不足" size={[500, 92]}>
         <CloseButton x={300} y={-30} />
       </TitleBar>
       <Card size={[560, 150]}>

@@ -11,7 +11,7 @@ const step = (data: string) => ({ handler: 'pageChange', data });
 
 export default (
   <Popup name="M20_Pop_ShopBoxInfo" view={<M20_Pop_ShopBoxInfo UItype={GameSeting.TweenType.Not} />}>
-    <Panel title="宝箱奖励" size={[660, 760]}>
+    <Panel title="宝箱奖励" titleWidth={500} size={[660, 760]}>
       <Note name="nodeArr0" text="开启宝箱提升等级，增加宝箱奖励" fontSize={26} y={286} size={[560, 36]} />
       <Inner size={[560, 96]} y={210}>
         <IconButton name="btnleft" image="img/kit/arrow_left" x={-230} click={step('-1')} />

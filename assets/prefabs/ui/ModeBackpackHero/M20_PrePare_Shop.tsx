@@ -72,7 +72,7 @@ const Offer = ({ name }: { name: string }) => (
         <Caption name="goodcost" fontSize={26} />
       </Row>
     </Button>
-    <Sliced name="discountnode" image="img/kit/btn_red" size={[104, 44]} x={54} y={72}>
+    <Sliced name="discountnode" image="img/kit/btn_red" size={[104, 44]} x={54} y={64}>
       <Caption name="discount" fontSize={22} y={3} size={[94, 30]} />
     </Sliced>
   </node>

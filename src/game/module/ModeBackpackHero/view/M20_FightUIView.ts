@@ -7,7 +7,6 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightUIView } from '#game/module/fight/FightUIView';
@@ -93,7 +92,7 @@ export class M20_FightUIView extends FightUIView {
     if (isChallenge) passLab.string = curActivity?.packTitle ?? '';
     else if (!row || row.type === CHAPTER) passLab.string = formatStr('第%d关', level);
     else {
-      passLab.string = `${LanguageFun.check('精英')}.${LanguageFun.check(row.name)}`;
+      passLab.string = formatStr('%s · %s', '精英', row.name);
       passLab.node.color = WARNING;
     }
   }

@@ -9,6 +9,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
+import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -87,8 +88,8 @@ export class M20_Fight_GeGeJi extends Pop {
     this.getList.forEach((content, i) => {
       this.showEgg(eggs.findOrAddChild(i), i, content);
     });
-    const left = this.curEggGemAgain > 1 ? `(${this.curEggGemAgain})` : '';
-    again.getComByPath(Label, 'btn_ad/Label')!.string = LanguageFun.check('再次抽取') + left;
+    again.getComByPath(Label, 'btn_ad/Label')!.string =
+      this.curEggGemAgain > 1 ? formatStr('%s (%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
   }
 
   private contentOf(egg: number): Content | undefined {

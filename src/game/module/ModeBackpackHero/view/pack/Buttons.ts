@@ -2,7 +2,6 @@ import { Color, Label, tween } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
-import { LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -56,7 +55,7 @@ export class Buttons {
     if (adRefreshEquip <= 0) video.setActive(false);
     const [, isPiece, , orThree] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
-      adRefreshEquip < 100 ? `${LanguageFun.check('刷新')}(${adRefreshEquip})` : '刷新';
+      adRefreshEquip < 100 ? formatStr('%s (%d)', '刷新', adRefreshEquip) : '刷新';
     video.getComByChild(Label, 'Label')!.string = formatStr(
       '必出2%s装备%s',
       orThree > 0 ? '或3级' : '',
