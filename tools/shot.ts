@@ -5,7 +5,7 @@ import { launchChromium } from './chromium';
 import { servePages } from './servePages';
 
 const USAGE =
-  'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|tc] ' +
+  'npm run shot -- <prefab path, or skill/ and its id> [out.png] [--size 750x1334] [--lang en|vn|jp|kr|tc] ' +
   '[--wait seconds until the picture] ' +
   `[--player middle|rich] [--menu: with the button of a mini-game's host] [--param '{"what": "the view is opened with"}', or '{"buffs": [ids]}' for a skill] ` +
   '[--strip 8x0.1: so many pictures side by side, and the seconds between them]';

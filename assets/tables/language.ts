@@ -38,11 +38,7 @@ const areas = [
   weather,
 ];
 
-const rowOf = (id: string, translation: Translation): LanguageRow => {
-  if (typeof translation === 'string') return { id, en: translation };
-  const [en, vn, jp, kr] = translation;
-  return { id, en, vn, jp, kr };
-};
+const rowOf = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({ id, en, vn, jp, kr });
 
 /** All translations: those written down by area, then those of texts that the tables build by rule. */
 export function languageRows(tables: { [Name in keyof typeof readers]?: readonly object[] }): LanguageRow[] {

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { parseSync } from 'vite';
 import { tables } from '../../assets/tables';
 import { isChinese, shownTexts } from '../../assets/tables/facts/shownTexts';
+import { testPanel } from '../../assets/tables/language/testPanel';
 import { sourceFiles } from '../assets/sources';
 
 interface SourceText {
@@ -84,17 +85,20 @@ function sourceTexts(): SourceText[] {
     });
 }
 
+const LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
+
 /** Japanese is written with some of the same characters. */
-const WITHOUT_CHINESE = ['en', 'vn', 'kr'] as const;
+const isLeftChinese = (text: string, language: string): boolean => language !== 'jp' && isChinese(text);
 
 /** Translations that were only begun: rules build many of them, and leave what they don't know as it was. */
 const halfTranslated = (): SourceText[] =>
-  tables.language.flatMap((row) =>
-    WITHOUT_CHINESE.filter((language) => isChinese(row[language] ?? '')).map((language) => ({
-      text: row.id,
-      where: `${language} "${row[language]}"`,
-    })),
-  );
+  tables.language
+    .filter(({ id }) => !Object.hasOwn(testPanel, id))
+    .flatMap(({ id, ...texts }) =>
+      LANGUAGES.filter((language) => !texts[language] || isLeftChinese(texts[language], language)).map(
+        (language) => ({ text: id, where: `${language} "${texts[language]}"` }),
+      ),
+    );
 
 /** Texts of tables, code and prefabs that the language table doesn't know, or knows in part. */
 export function missingTranslations(): SourceText[] {

@@ -1,5 +1,4 @@
-/** English alone, or English, Vietnamese, Japanese and Korean: a missing language shows English. */
-export type Translation = string | [en: string, vn: string, jp: string, kr: string];
+export type Translation = readonly [en: string, vn: string, jp: string, kr: string];
 
 /** Translations by the text as code, prefabs and tables write it. Placeholders and markup stay the same. */
 export type Texts = Record<string, Translation>;
@@ -8,11 +7,7 @@ export type Texts = Record<string, Translation>;
 export const everywhere = (text: string): Translation => [text, text, text, text];
 
 /** The same change to every language of a translation; `language` counts them from 0. */
-export function mapTranslation(
-  translation: Translation,
+export const mapTranslation = (
+  [en, vn, jp, kr]: Translation,
   change: (text: string, language: number) => string,
-): Translation {
-  if (typeof translation === 'string') return change(translation, 0);
-  const [en, vn, jp, kr] = translation;
-  return [change(en, 0), change(vn, 1), change(jp, 2), change(kr, 3)];
-}
+): Translation => [change(en, 0), change(vn, 1), change(jp, 2), change(kr, 3)];

@@ -240,7 +240,7 @@ export class Launcher extends Component {
   private installLanguage(): void {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
-    // What has no words in the player's language yet reads better in English than in Chinese.
+    // The testers' panel, and whoever speaks another language, have English.
     if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
     this.notices.active = true;
   }

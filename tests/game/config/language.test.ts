@@ -3,7 +3,7 @@ import { tables } from '../../../assets/tables';
 import { checkTables } from '../../../tools/tables/checkTables';
 import { missingTranslations } from '../../../tools/tables/sourceTexts';
 
-test('every text that players read has an English row in assets/tables/language', () => {
+test('every text that players read has a row in assets/tables/language, and that one has all languages', () => {
   expect(missingTranslations().map(({ text, where }) => `${where}: ${text}`)).toEqual([]);
 });
 

@@ -1,25 +1,9 @@
-import { readdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
-import {
-  assets,
-  Button,
-  director,
-  instantiate,
-  Label,
-  Layout,
-  Node,
-  Prefab,
-  Rect,
-  Toggle,
-  Widget,
-} from '#engine';
-import type { Stage } from '#engine/headless/stage';
-import { PopupRoom } from '#game/component/UI/PopupRoom';
-import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { modeCode } from '#game/launch/modeCode';
+import { Button, director, Label, type Node, Rect, Toggle } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { gameStage } from './gameStage';
+import { layOut, views } from './layOut';
 
 /** Phones, and the box that a mini-game's host covers there, in CSS pixels from the upper left corner. */
 const PHONES = [
@@ -27,42 +11,12 @@ const PHONES = [
   { width: 390, height: 844, covered: { left: 296, right: 383, top: 48, bottom: 80 } },
 ];
 
-const views = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
-  .filter((file) => file.endsWith('.tsx'))
-  .map((file) => `ui/${file.replaceAll('\\', '/').slice(0, -'.tsx'.length)}`);
-
 /** Named by the way to it. */
 function tappedOrRead(node: Node, way = node.name): [string, Node][] {
   if (!node.activeInHierarchy) return [];
   const own = node.getComponent(Button) ?? node.getComponent(Toggle) ?? node.getComponent(Label);
   const below = node.children.flatMap((child) => tappedOrRead(child, `${way}/${child.name}`));
   return own ? [[way, node], ...below] : below;
-}
-
-const LAYOUT = [Widget, Layout, Label, Button, Toggle, ScreenMatch, PopupRoom];
-
-/** Everything else wants a player, a fight or a param. */
-function leaveLayout(node: Node): void {
-  for (const component of [...node.components]) {
-    if (!LAYOUT.some((type) => component instanceof type)) component.destroy();
-  }
-  node.children.forEach(leaveLayout);
-}
-
-/** The view laid out as on the screen, but without its own code. */
-async function layOut(path: string, stage: Stage): Promise<Node> {
-  await modeCode.loadFor(path);
-  const loading = assets.load(path, Prefab);
-  await stage.idle();
-  const view = instantiate(await loading);
-  leaveLayout(view);
-  view.setContentSize(director.windowSize);
-  const screen = new Node('screen');
-  screen.setContentSize(director.windowSize);
-  screen.addChild(view);
-  director.scene.addChild(screen);
-  await stage.frames(4);
-  return screen;
 }
 
 it.each(PHONES)("nothing to tap or read lies beneath the host's button ($width × $height)", async (phone) => {

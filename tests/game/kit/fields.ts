@@ -1,0 +1,317 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Cfg } from '#game/config/Cfg';
+import { MODES } from '#game/config/modes';
+import { GameSeting } from '#game/GameSeting';
+import { formatStr } from '#game/language/formatStr';
+import { unlockText } from '#game/module/ModeBackpackHero/equipment/unlockText';
+import { guide } from '../../../assets/tables/language/guide';
+
+/** The texts that code writes into a node, which is found by the end of the way to it. */
+type Fields = Record<string, () => readonly (string | undefined)[]>;
+
+const equipment = () => Cfg.RoleUnlock.filter({ type: 1, isShow: 1 });
+const locks = () =>
+  equipment()
+    .filter(({ Count }) => Count > 0)
+    .map((row) => unlockText(row));
+const heroes = () => Cfg.RoleUnlock.filter({ type: 3 });
+const merged = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
+const goods = () => Cfg.BagShopItem.getArray();
+/** All that a card may offer or the strip of boosts explain. */
+export const boosts = () =>
+  Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
+const attributes = () =>
+  Cfg.Gameatr.getArray()
+    .filter(({ icon }) => icon)
+    .map(({ name }) => name);
+const difficulties = () => [1, 2, 3].map((type) => GameSeting.getDiffDef(type));
+const difficultyLines = () =>
+  difficulties().map(({ colorStr, name }) =>
+    formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name),
+  );
+const levels = () => Cfg.MiniGameLv.getArray();
+const modes = () => Object.values(MODES).map((mode) => mode?.name);
+const names = (rows: readonly { roleName?: string }[]) => rows.map(({ roleName }) => roleName);
+const descs = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
+
+/** What rises over the game for a moment, as the code says it. */
+const tips = () =>
+  readdirSync('src/game', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts'))
+    .map((file) => readFileSync(join('src/game', file), 'utf8'))
+    .flatMap((code) => [...code.matchAll(/show\w*Tips\w*\(\s*(?:formatStr\()?'([^']+)'/g)])
+    .map(([, text]) => text);
+
+const card: Fields = {
+  'card/equipName': () => names(equipment()),
+  'card/equipLv': () => ['已满级', formatStr('等级%d', 20)],
+};
+const offer = (kind: string): Fields => ({
+  [`${kind}/goodname`]: () => goods().map(({ title }) => title),
+  [`${kind}/gooddesc`]: () => descs(goods().filter(({ desc }) => !!desc)),
+  [`${kind}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
+  [`${kind}/discountnode/discount`]: () => ['5折', '7折', '9折'],
+});
+const choice: Fields = {
+  '/labelArr0': () => ['请选择武器', '选择强化属性'],
+  'nodeArr0/richTextArr0': () => [
+    formatStr('剩余免费<color=#00ff00>%d</c>次', 10),
+    formatStr('剩余次数<color=#00ff00>%d/%d</c>', 10, 10),
+  ],
+};
+const result: Fields = {
+  'bg/node/title': () => ['恭喜过关', '挑战失败', '游戏失败'],
+  'tryPlayTips/tips': () => [formatStr('通关主线第%d关后可以继续', 36)],
+  'btn_adunlock/unlockHint': () => [formatStr('主线通关第%d关可解锁下一关', 36)],
+};
+const trial: Fields = {
+  'node/labelArr0': () => names(heroes()),
+  'nodeArr0/name': () => boosts().map(({ name }) => name),
+  'nodeArr0/desc': () => descs(boosts()),
+};
+const host: Fields = { 'btn_get/getText': () => ['领取奖励', '已领取', '立即添加', '去首页侧边栏'] };
+
+/** By view: what stands there while the game runs, with the largest numbers. */
+export const fields: Record<string, Fields> = {
+  'ui/buff/BuffView': { 'node/text': () => descs(boosts()) },
+  'ui/ModeChains/M33_FightBuffView': choice,
+  'ui/ModeChains/M33_FightBuff2C1View': choice,
+  'ui/ModeChains/M33_FightUIView': {
+    'title/node/level': () => [
+      formatStr('第%d章', 36),
+      ...Cfg.activity.getArray().map(({ actName }) => actName),
+    ],
+    'title/diff': () =>
+      difficulties().map(({ colorStr, name }) =>
+        formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, name),
+      ),
+  },
+  'ui/ModeChains/M33_Pop_DiffSelectGeneral': { 'lock/node': () => [formatStr('通关主线第%d章解锁', 36)] },
+  'ui/ModeChains/M33_Pop_GameEnd': {
+    'imgArr0/labelArr0': () => ['恭喜过关', '挑战失败'],
+    'btn_Share/Label': () => ['炫耀一下', '求助好友'],
+  },
+  'ui/ModeChains/M33_RoleSelect': {
+    'BuffCardBar/lock/Label': () => [formatStr('通关主线第%d关后可以继续', 36)],
+  },
+  'ui/ModeBackpackHero/M20_ChallengeCoinView': {
+    'node/labelArr0': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'node/labelArr1': () => [formatStr('今日剩余挑战次数:%d', 10)],
+  },
+  'ui/ModeBackpackHero/M20_ChallengeView': {
+    'node/labelArr2': () => [formatStr('今日累计：%d', 1900)],
+    'node/labelArr0': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'node/labelArr1': () => [formatStr('今日剩余挑战次数:%d', 10)],
+  },
+  'ui/ModeBackpackHero/M20_Challenge_Buff': {
+    'node/labelArr0': () => [formatStr('积分加成：x%d', 1.75)],
+    'slot0/btn/label': () => ['保留', '取消'],
+  },
+  'ui/ModeBackpackHero/M20_Equip_MergeInfo': {
+    'node/labelArr0': () => ['装备合成等级4级时可以选择', '可镶嵌在装备上，提升装备合成等级可继承'],
+    'variants/view/content/card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
+    'variants/view/content/card/title': () =>
+      equipment().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
+    'variants/view/content/card/desc': () => descs(merged()),
+    'gems/view/content/card/name': () => names(Cfg.RoleUnlock.filter({ type: 4 })),
+    'gems/view/content/card/desc': () => descs(Cfg.RoleUnlock.filter({ type: 4 })),
+  },
+  'ui/ModeBackpackHero/M20_FightUIView': {
+    'title/roundlab': () => [formatStr('第%s/%d波', 20, 20), '最终波'],
+    'title/passLab': () => [
+      formatStr('第%d关', 36),
+      ...Cfg.activity.getArray().map(({ packTitle }) => packTitle),
+    ],
+  },
+  'ui/ModeBackpackHero/M20_Fight_Equip5View': {
+    'card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
+    'card/desc': () => descs(Cfg.EquipMergeLv.filter({ lv: 4 })),
+    'layout/unlocktips': () => [formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', 3)],
+  },
+  'ui/ModeBackpackHero/M20_Fight_PackView': {
+    'Top/node/roundLabel': () => [formatStr('第%d/%d波', 20, 20)],
+    'videoResetBtn/Label': () => [formatStr('必出2%s装备%s', '或3级', '和格子')],
+  },
+  'ui/ModeBackpackHero/M20_Pop_AdReward': {
+    'info/reward/num': () => descs(Cfg.adReward.getArray()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_EquipInfo': {
+    ...card,
+    'attribute/name': attributes,
+    'buff/name': () => boosts().map(({ name }) => name),
+    'buff/desc': () => descs(boosts()),
+    'buff/lock/Label': () => [formatStr('%d级解锁', 20)],
+    'node/lockTips': locks,
+    'node/upgradeText': () => ['已满级', '升级'],
+    'node/title': () => names(equipment()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': {
+    'node/itemName': () => merged().map(({ name }) => name),
+    'content/lv': () => [formatStr('合成.Lv%d', 4)],
+    'line/atrname': attributes,
+  },
+  'ui/ModeBackpackHero/M20_Pop_GameFail': { 'node/labelArr0': () => [formatStr('最高进度：第%d波', 20)] },
+  'ui/ModeBackpackHero/M20_Pop_GemInfo': {
+    'content/desc': () => descs(merged()),
+    'node/Label_title': () => merged().map(({ name }) => name),
+  },
+  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => goods().map(({ title }) => title) },
+  'ui/ModeBackpackHero/M20_Pop_GetEnergy': {
+    'node/coincount': () => [formatStr('今日剩余%d次', 10)],
+    'node/adcount': () => [formatStr('今日剩余%d次', 10)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_GetGrid': {
+    'node/labelArr0': () => ['额外背包格子', '获得3级装备', '获得宝石'],
+    'content/Label_tips': () => [
+      '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
+      ...merged().map(({ name }) =>
+        formatStr('<outline color=black width=2>观看视频，获得%s!</outline>', name),
+      ),
+    ],
+  },
+  'ui/ModeBackpackHero/M20_Pop_GetSilverCoin': {
+    'node/labelArr1': () => [formatStr('是否观看视频，立即获得%d银币', 30)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': {
+    'node/title': () => ['金币不足', '钻石不足', '碎片不足'],
+    'shop/shopText': () => ['商城获取金币', '商城获取钻石', '商城开箱子'],
+    'node/itemName': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
+    'node/desc': () => descs(Cfg.CurrencyConfig.getArray()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { 'bg/equipName': () => names(equipment()) },
+  'ui/ModeBackpackHero/M20_Pop_Revive': {
+    'node/labelArr0': () => [formatStr('获得%d银币且重新进入背包！', 60)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_RoleHelp': {
+    'slots0/text': () => ['请选择支援角色', formatStr('背包战斗：通关章节%d后解锁槽位', 12)],
+    'attribute/name': attributes,
+    'talent/desc': () => descs(boosts()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_RoleInfo': {
+    'attribute/name': attributes,
+    'talent/desc': () => Cfg.RoleLv.getArray().map(({ name }) => name),
+    'talent/level': () => [formatStr('等级%d', 20)],
+    'node/costTitle': () => ['升级消耗', '解锁消耗'],
+    'btnVideo/mostFragments': () => [formatStr('最多获得%d个碎片', 40)],
+    'node/title': () => names(heroes()),
+  },
+  'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': {
+    'node/title': () => ['宝箱奖励', formatStr('宝箱升级 LV.%d -> LV.%d', 10, 11)],
+  },
+  'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': {
+    'node/desc': () => [...descs(equipment()), ...descs(Cfg.CurrencyConfig.getArray())],
+    'node/title': () => goods().map(({ title }) => title),
+  },
+  'ui/ModeBackpackHero/M20_Pop_SignIn': { 'img_day_db/txt_day': () => [formatStr('第%d天', 7)] },
+  'ui/ModeBackpackHero/M20_PrePare_Activity': {
+    'item/name': () => Cfg.activity.getArray().map(({ actName }) => actName),
+    'item/num': () => [formatStr('今日剩余挑战次数:%d', 10)],
+    'item/time': () => [formatStr('剩余时间:%s', '23:59:59')],
+    'mask/lockMsg': () => [formatStr('通关第%d章解锁', 36)],
+    'packLock/lockMsg': () => [formatStr('背包战斗：通关第%d章解锁', 12)],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Equip': {
+    'fittedCard/equipName': () => names(equipment()),
+    'fittedCard/equipLv': () => ['已满级', formatStr('等级%d', 20)],
+    'lockedCard/lockinfo': locks,
+    'node/fittedTitle': () => ['点击要替换的装备', '上阵装备'],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Fight': {
+    'node/cardTitle': () => [formatStr('第%d章', 36)],
+    'nodeItem/unlockinfo': () => [
+      formatStr('通关第%d章后解锁', 36),
+      ...difficulties().map(({ name }) => formatStr('通关%s关卡后解锁', name)),
+    ],
+    'node/cardProgress': () => ['已通关', '未通关', formatStr('历史最佳 %d%', 99)],
+    'DiffSelect/diffText': difficultyLines,
+    'box/wave': () => ['可领取'],
+    'btnSweeping/count': () => [formatStr('今日剩余%d次', 3)],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Role': {
+    'node/heroName': () => names(heroes()),
+    'unlockedHero/equipName': () => names(heroes()),
+    'unlockedHero/equipLv': () => ['已满级', formatStr('等级%d', 20)],
+  },
+  'ui/ModeBackpackHero/M20_PrePare_Shop': {
+    'refreshRow/refreshCount': () => [formatStr('今日剩余%d次', 20)],
+    ...offer('dailyOffer'),
+    ...offer('couponOffer'),
+    ...offer('coinOffer'),
+    'box/goodname': () => goods().map(({ title }) => title),
+    'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
+    'boxbar/experience': () => ['已满级'],
+  },
+  'ui/common/Item_Reward2C1View': {
+    'cell/name': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
+    'cell/desc': () => descs(Cfg.CurrencyConfig.getArray()),
+  },
+  'ui/common/alert/CommonGuide': {
+    'box/desc': () => [
+      ...Object.keys(guide),
+      ...Cfg.Guide.getArray().flatMap(({ desc }) => desc),
+      ...descs(Cfg.BagGuide.getArray()),
+    ],
+  },
+  'ui/common/alert/gametip': { 'bg/tipsText': tips },
+  'ui/common/alert/tip': { 'bg/tipsText': tips },
+  'ui/fight/FightPetTryView': trial,
+  'ui/fight/FightRoleTryView': trial,
+  'ui/fight/GameTitleToast_1': { '/node': () => [formatStr('第%s波', 20)] },
+  'ui/fight/DamagePanel': {
+    'item/name': () => Cfg.BagSkill.getArray().map(({ name }) => name),
+  },
+  'ui/loading/LoadingView': { 'back/text': () => ['重新连接中...', '加载中...'] },
+  'ui/loading/LoadingMapView': {
+    'sign/desc': () => [
+      formatStr('当前第%d关', 36),
+      ...Cfg.activity.getArray().flatMap(({ actName, packTitle }) => [actName, packTitle]),
+    ],
+  },
+  'ui/platform/PlatformTTSidebarRewardView': host,
+  'ui/platform/PlatformBLSidebarRewardView': host,
+  'ui/platform/PlatformKSSidebarRewardView': host,
+  'ui/platform/TT_ShareGiftView': { 'btn_get/getText': () => [formatStr('分享领奖(%d)', 3)] },
+  'ui/setting/ExchangeCodeView': { 'node/title': () => ['直播福袋兑换', '兑换码'] },
+  'ui/setting/MoreGamesItem': {
+    '/title': () => [...modes(), ...levels().map(({ name }) => name)],
+    lockTips: () => [formatStr('通关第%d章解锁', 36)],
+    level_id: () => [formatStr('第%d关', 12)],
+  },
+  'ui/setting/MiniGameView': {
+    'entry/name': () => [...modes(), ...levels().map(({ name }) => name)],
+    'mask/lockMsg': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/MoreGamesMiniItem': {
+    '/title': () => [...modes(), ...levels().map(({ name }) => name)],
+    'lock/lockTips': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/MoreGamesView': {
+    'DiffSelect/diffText': difficultyLines,
+    'rung/title': () => levels().map(({ name }) => name),
+    'player/lockTips': () => [formatStr('通关第%d章解锁', 36)],
+  },
+  'ui/setting/SettingView': { 'btnhome/label': () => ['兑换码', '退出'] },
+  'ui/shop/Shop_SubscribeView': {
+    'node/states0': () => ['已激活', '未激活'],
+    'buttons0/prices0': () => ['领取'],
+  },
+  'ui/task/TaskView': {
+    'task/desc': () => descs(Cfg.Task.getArray()),
+    'periodPart/refreshTime': () => [formatStr('刷新时间：%s', '23:59:59')],
+  },
+  ...Object.fromEntries(
+    [
+      'ModeAllOutAttack/M36',
+      'ModeBulletsRebound/M32',
+      'ModeDragonWar/M37',
+      'ModeGuardingMid/M38',
+      'ModeJumpBall/M39',
+      'ModeManGuards/M35',
+      'ModeMaterial/M50',
+      'ModePickUpBullets/M31',
+      'ModeTKnife/M30',
+      'ModeTideDefend/M34',
+    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, result]),
+  ),
+};
