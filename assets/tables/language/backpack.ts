@@ -119,7 +119,7 @@ export const backpack: Texts = {
     '宝石が多すぎる！合成すると%d個がランダムで壊れる。それでも合成する？',
     '보석 칸이 모자라 %d개가 무작위로 사라져요. 합성할까요?',
   ],
-  已吞噬: ['Swallowed ', 'Đã nuốt', '完食', '삼킨 장비'],
+  已吞噬: ['Swallowed', 'Đã nuốt', '完食', '삼킨 장비'],
   不能吞噬2个相同4级进阶装备: [
     "The shark won't eat the same thing twice",
     'Cá mập không ăn trùng món đâu',
@@ -160,7 +160,7 @@ export const backpack: Texts = {
     '強欲の宝石はもうはまっている',
     '탐욕의 보석이 이미 있어요',
   ],
-  该装备已满级: ['Already at max level', 'Món này đã tối đa cấp', 'もう最大レベル', '이미 최대 레벨이에요'],
+  该装备已满级: ['Already at max level', 'Món này cấp tối đa rồi', 'もう最大レベル', '이미 최대 레벨이에요'],
   只能升级装备: [
     'Works on gear only',
     'Chỉ dùng cho trang bị',

@@ -20,7 +20,7 @@ export const common: Texts = {
   '奖励已失效，补偿1张免广告券': [
     'Reward gone. Take an Ad Ticket instead!',
     'Quà này hết hạn rồi. Tặng bạn 1 Vé miễn QC!',
-    '報酬が期限切れ。代わりに広告スキップ券1枚をどうぞ！',
+    '期限切れ！代わりに広告スキップ券をどうぞ',
     '보상이 만료되어 광고 스킵권 1장을 드려요!',
   ],
   '加载尚未完成，是否重新打开游戏？': [
@@ -35,7 +35,7 @@ export const common: Texts = {
   '确 认': ['OK', 'OK', 'OK', '확인'],
   取消: ['Cancel', 'Hủy', 'キャンセル', '취소'],
   '取 消': ['Cancel', 'Hủy', 'キャンセル', '취소'],
-  返回: ['Back', 'Quay lại', '戻る', '돌아가기'],
+  返回: ['Back', 'Thôi', '戻る', '돌아가기'],
   继续: ['Continue', 'Tiếp tục', '続ける', '계속'],
   关闭: ['Close', 'Đóng', '閉じる', '닫기'],
   打开: ['Open', 'Mở', '開く', '열기'],
@@ -138,9 +138,9 @@ export const common: Texts = {
     '오늘은 더 도전할 수 없어요',
   ],
 
-  '获得%s': ['You got %s', 'Nhận %s', '%sを獲得！', '%s 획득'],
-  '获得%s%s': ['You got %s%s', 'Nhận %s x%s', '%s x%sを獲得！', '%s %s 획득'],
-  '获得%s %d': ['You got %s x%d', 'Nhận %s x%d', '%s x%dを獲得！', '%s %d 획득'],
+  '获得%s': ['You got %s', 'Nhận được %s', '%sを獲得！', '%s 획득'],
+  '获得%s%s': ['You got %s%s', 'Nhận được %s x%s', '%s x%sを獲得！', '%s %s 획득'],
+  '获得%s %d': ['You got %s x%d', 'Nhận được %s x%d', '%s x%dを獲得！', '%s %d 획득'],
   '获得钻石%d': ['+%d Diamonds', '+%d Kim cương', 'ダイヤ +%d', '다이아 +%d'],
   '获得体力%d': ['+%d Energy', '+%d Thể lực', 'スタミナ +%d', '에너지 +%d'],
   '获得金币%d': ['+%d Coins', '+%d Xu', 'コイン +%d', '골드 +%d'],

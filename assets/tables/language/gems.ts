@@ -71,7 +71,7 @@ export const gems: Texts = {
   ],
   '每波下一颗蛋，敲开有惊喜': [
     'Lays an egg every wave. Crack it for a surprise!',
-    'Mỗi đợt đẻ một trứng. Đập ra có bất ngờ!',
+    'Mỗi đợt đẻ một quả trứng. Đập ra có bất ngờ!',
     'ウェーブごとにたまごを産む。割ってみてのお楽しみ！',
     '웨이브마다 알을 낳아요. 깨면 깜짝 선물이!',
   ],

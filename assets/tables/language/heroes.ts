@@ -13,7 +13,7 @@ export const heroes: Texts = {
   获得碎片: ['Get Shards', 'Nhận mảnh', 'かけらを入手', '조각 받기'],
   困难章节的进度宝箱可获得碎片: [
     'Shards wait in the last chests of Hard chapters',
-    'Mảnh ở rương tiến độ chương Khó',
+    'Có mảnh trong rương tiến độ chương Khó',
     'ハードの章の進行度ボーナスで、かけらが手に入る',
     '어려움 챕터의 진행 보상에서 나와요',
   ],
@@ -174,7 +174,7 @@ export const heroes: Texts = {
   人质: ['Captive', 'Con tin', '人質', '인질'],
   科学家: ['Mad Scientist', 'Nhà khoa học điên', 'あやしい博士', '괴짜 과학자'],
   小帅弹来弹去: ['Bouncy Leo', 'Leo đạn nảy', 'はね返りレオ', '튕기는 레오'],
-  小帅一弹射穿: ['One-Shot Leo', 'Leo một phát', '一発勝負レオ', '한 발의 레오'],
+  小帅一弹射穿: ['One-Shot Leo', 'Leo thiện xạ', '一発勝負レオ', '한 발의 레오'],
   巨龙: ['Dragon', 'Rồng', 'ドラゴン', '용'],
   小狗: ['Buddy', 'Cún con', 'ポチ', '멍멍이'],
   试用小帅: ['Leo (trial)', 'Leo (dùng thử)', 'レオ（おためし）', '레오 (체험)'],

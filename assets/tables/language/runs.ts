@@ -44,7 +44,7 @@ export const runs: Texts = {
   母鸡下蛋: ['The Hen Has Laid!', 'Gà đẻ rồi!', 'たまごガチャ', '암탉이 알을 낳았어요!'],
   '点击鸡蛋，敲开有惊喜': [
     'Tap an egg to crack it',
-    'Chạm trứng để đập',
+    'Chạm vào trứng, đập ra có quà!',
     'たまごをタップして割ろう',
     '알을 터치해 깨 보세요',
   ],
@@ -55,7 +55,7 @@ export const runs: Texts = {
   满载而归: ['Packed Tight', 'Đầy ắp', 'ぎゅうぎゅう詰め', '꽉 찬 배낭'],
   '背包没有空格时，每波后30%概率升级一件装备': [
     'Full pack: 30% to level up gear after each wave',
-    'Ba lô đầy: sau mỗi đợt có 30% một món lên cấp',
+    'Ba lô đầy: sau mỗi đợt, 30% lên cấp một món',
     'ウェーブ後、満杯なら30%の確率で装備がレベルアップ',
     '배낭이 꽉 차면 웨이브마다 30% 확률로 장비 레벨업',
   ],
@@ -90,7 +90,7 @@ export const runs: Texts = {
   自学成才: ['Self-Taught', 'Tự học thành tài', '独学の天才', '독학의 힘'],
   '每波后20%概率升级背包中一件装备': [
     'After each wave: 20% chance to level up gear',
-    'Sau mỗi đợt có 20% một món trong ba lô lên cấp',
+    'Sau mỗi đợt, 20% lên cấp một món trong ba lô',
     'ウェーブ後に20%の確率で、装備1つがレベルアップ',
     '웨이브마다 20% 확률로 장비 1개 레벨업',
   ],
@@ -132,7 +132,7 @@ export const runs: Texts = {
   蓄力一击: ['Second Strike', 'Dồn lực', '二の太刀', '모아 치기'],
   '背包中的装备每第2次攻击伤害+150%': [
     'Every 2nd attack of your gear deals +150% damage',
-    'Cứ đòn thứ 2 lại +150% sát thương',
+    'Cứ 2 đòn lại có 1 đòn +150% sát thương',
     '攻撃の2回に1回はダメージ+150%',
     '장비의 2번째 공격마다 피해량 +150%',
   ],

@@ -31,7 +31,7 @@ export const skills: Texts = {
   技能弹道数量: ['More Shots', 'Số đạn', '拡散', '투사체 추가'],
   技能体积: ['Size', 'Kích cỡ', 'サイズ', '크기'],
   技能cd: ['Haste', 'Hồi chiêu', '速攻', '신속'],
-  技能持续时间: ['Duration', 'Thời lượng', '持続時間', '지속 시간'],
+  技能持续时间: ['Duration', 'Duy trì', '持続時間', '지속 시간'],
   技能伤害间隔: ['Hit Rate', 'Nhịp sát thương', 'ヒット間隔', '타격 속도'],
   技能释放次数: ['Encore', 'Lượt đánh', '追撃', '추가타'],
   攻击范围: ['Range', 'Tầm đánh', '射程', '사거리'],

@@ -9,7 +9,7 @@ export const smallModes: Texts = {
   弹来弹去: ['Bouncy Shots', 'Đạn nảy', '跳弾バトル', '튕기는 총알'],
   末日屠龙: ['Dragon Hunt', 'Săn rồng', 'ドラゴン狩り', '용 사냥'],
   尸潮防线: ['Horde Defense', 'Chặn zombie', 'ゾンビ防衛', '좀비 방어전'],
-  一弹射穿: ['One Shot', 'Một phát', '一発勝負', '한 발 승부'],
+  一弹射穿: ['One Shot', 'Một phát súng', '一発勝負', '한 발 승부'],
   全军出击: ['All Out Attack', 'Tổng tấn công', '全軍出撃', '전군 출격'],
   龙神战争: ['Dragon War', 'Đại chiến rồng', 'ドラゴン戦争', '용들의 전쟁'],
   龙神试炼: ['Dragon Trial', 'Thử thách rồng', 'ドラゴンの試練', '용의 시련'],
@@ -70,26 +70,26 @@ export const smallModes: Texts = {
   ],
   敌人冲到了炮台: [
     'An enemy reached the cannon',
-    'Địch đã tới chỗ pháo',
+    'Địch tràn tới pháo mất rồi',
     '敵が大砲にたどり着いた',
     '적이 대포까지 왔어요',
   ],
   长得比敌人的龙更大: [
     "Outgrow the enemy's dragon",
-    'Lớn hơn rồng của địch',
+    'Nuôi rồng to hơn rồng địch',
     '敵の竜より大きくなれ',
     '적의 용보다 크게 키우세요',
   ],
   '拖动巨龙，选更好的门': [
     'Drag the dragon to the better gate',
-    'Kéo rồng vào cổng tốt hơn',
+    'Kéo rồng, chọn cổng lợi hơn',
     '竜を動かして、得なゲートを選ぼう',
     '용을 움직여 더 좋은 문을 고르세요',
   ],
   你的龙太小了: ['Your dragon was too small', 'Rồng của bạn bé quá', '竜が小さすぎた', '용이 너무 작았어요'],
   用子弹挡住僵尸: [
     'Shoot the zombies in time',
-    'Bắn chặn zombie kịp lúc',
+    'Dùng đạn chặn đứng zombie',
     '弾でゾンビを食い止めろ',
     '총알로 좀비를 막으세요',
   ],
@@ -102,7 +102,7 @@ export const smallModes: Texts = {
 
   '别让球落空，跳进终点的篮子': [
     'Miss no row, reach the basket',
-    'Đừng hụt bước, nhảy tới rổ',
+    'Đừng để bóng rơi, về rổ là thắng',
     '球を落とさずゴールのカゴへ',
     '공을 떨어뜨리지 말고 바구니까지 가세요',
   ],
@@ -114,7 +114,7 @@ export const smallModes: Texts = {
   ],
   '打倒对手，子弹会反弹': [
     'Knock your rival out: balls bounce',
-    'Hạ đối thủ: đạn biết nảy',
+    'Hạ đối thủ bằng đạn nảy',
     '相手を倒せ！弾ははね返る',
     '튕기는 총알로 상대를 쓰러뜨리세요',
   ],
@@ -180,7 +180,7 @@ export const smallModes: Texts = {
   ],
   '滑动一起转，松手一起射': [
     'Drag: all turn. Let go: all fire.',
-    'Kéo: cùng xoay. Thả: cùng bắn.',
+    'Kéo để cùng xoay, thả để cùng bắn',
     'スライドで全員回転、離すと一斉射撃',
     '끌면 함께 돌고, 놓으면 함께 쏴요',
   ],

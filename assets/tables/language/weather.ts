@@ -1,7 +1,7 @@
 import type { Texts } from './texts';
 
 export const weather: Texts = {
-  普通天气: ['Fair', 'Trời dịu', 'おだやか', '온화함'],
+  普通天气: ['Fair', 'Trời mát', 'おだやか', '온화함'],
   晴天: ['Sunny', 'Nắng', '晴れ', '맑음'],
   阴雨天: ['Rainy', 'Mưa', '雨', '비'],
   雷雨天: ['Thunderstorm', 'Mưa dông', '雷雨', '뇌우'],
@@ -20,7 +20,7 @@ export const weather: Texts = {
     'お日さまも気分も上々',
     '햇살도 좋고 기분도 좋아요',
   ],
-  记得带伞: ['Bring an umbrella', 'Nhớ mang áo mưa', '傘を忘れずに', '우산을 챙기세요'],
+  记得带伞: ['Bring an umbrella', 'Coi chừng ướt như chuột lột', '傘を忘れずに', '우산을 챙기세요'],
   '小心，别站在树下': [
     'Stay away from the trees',
     'Đừng đứng dưới gốc cây',

@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets';
 import { host, type TextStyle } from '../core/host';
-import { neverOpens, phrasesOf, wordsOf } from './words';
+import { holdTogether, neverOpens, phrasesOf, wordsOf } from './words';
 
 /** A stretch of text in one style, or a picture between the letters. */
 export interface Span {
@@ -80,24 +80,32 @@ class LineBreaker {
       this.append(text, width, span);
       return;
     }
-    if (line.width > 0) this.wrapLine(text, wordsOf);
+    if (line.width > 0) this.wrapLine(this.endBefore(text, width));
     const unitWidth = unit === text ? width : host.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.append(unit, unitWidth, span);
     else this.split(unit, span);
   }
 
-  /** What can't open the `next` line takes the last piece before it along, unless that is all there is. */
-  private wrapLine(next: string, piecesOf: (text: string) => string[]): void {
-    const { line } = this;
-    const last = line.runs.at(-1)!;
-    let moved = '';
-    if (neverOpens(next)) {
-      const pieces = piecesOf(last.text);
-      const lastWord = pieces.findLastIndex((piece) => !neverOpens(piece));
-      if (lastWord > 0 || line.runs.length > 1) moved = pieces.slice(Math.max(0, lastWord)).join('');
-    }
+  /** The end of the line that has to stand on one line with what comes next, unless it is all there is. */
+  private endBefore(next: string, width: number): string {
+    const { runs } = this.line;
+    const last = runs.at(-1)!;
+    if (!holdTogether(last.text, next)) return '';
+    const words = wordsOf(last.text);
+    const at = words.findLastIndex((word) => !neverOpens(word));
+    const end = words.slice(Math.max(0, at)).join('');
+    const hasRoom = host.measureText(end, last.style) + width <= this.maxWidth;
+    return hasRoom && (at > 0 || runs.length > 1) ? end : '';
+  }
+
+  /** `moved`, the end of the line, comes along. */
+  private wrapLine(moved: string): void {
+    const { runs } = this.line;
+    const last = runs.at(-1)!;
     this.cut(last, moved);
-    this.cut(last, /\s*$/.exec(last.text)![0]);
+    if (moved && !last.text) runs.pop();
+    const before = runs.at(-1)!;
+    this.cut(before, /\s*$/.exec(before.text)![0]);
     this.openLine();
     if (moved) this.append(moved, host.measureText(moved, last.style), last);
   }
@@ -135,7 +143,8 @@ class LineBreaker {
       const width = host.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
         this.line.cutsWord = true;
-        this.wrapLine(character, Array.from<string>);
+        const [before, ...others] = [...this.line.runs.at(-1)!.text].reverse();
+        this.wrapLine(neverOpens(character) && others.length > 0 ? before! : '');
       }
       this.append(character, width, span);
     }

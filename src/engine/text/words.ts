@@ -15,6 +15,9 @@ const UNITS = new RegExp(
 );
 const FOLLOWS = new RegExp(`^[${CLOSES}${SMALL_KANA}]+$`);
 
+/** Letters that go on where others stopped: a word may change its colour. */
+const GOES_ON = new RegExp(`[^\\s${WIDE}]\\|[^\\s${WIDE}]`);
+
 /** Particles and endings. */
 const LEANS = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSES}${SMALL_KANA}]+)$`);
 /** The dictionary's halves of one word: "ブー|スト", "発射|数", "（|最大", "+|50", "2|本". */
@@ -32,6 +35,10 @@ export const wordsOf = (text: string): string[] =>
 
 /** Punctuation and small kana never open a line: what stands before them comes along. */
 export const neverOpens = (text: string): boolean => FOLLOWS.test(text);
+
+/** Whether no line may end between the two. */
+export const holdTogether = (before: string, after: string): boolean =>
+  neverOpens(after) || GOES_ON.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /** As `wordsOf`, but in Japanese with all that leans on a word: its lines break as it is spoken. */
 export function phrasesOf(text: string): string[] {

@@ -69,7 +69,7 @@ export class GateSide {
     if (written === Sign.Unknown) return { amount, sign: this.surprise(), text: SECRET };
     // Shot beyond nothing, a loss becomes a gain.
     const sign: Sign = isLoss && amount > 0 ? written - 1 : written;
-    return { amount, sign, text: translate(name) + SIGNS[sign] + Math.abs(amount) };
+    return { amount, sign, text: `${translate(name)} ${SIGNS[sign]}${Math.abs(amount)}` };
   }
 
   private surprise(): Sign {
