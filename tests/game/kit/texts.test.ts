@@ -6,7 +6,7 @@ import { boosts, fields } from './fields';
 import { gameStage } from './gameStage';
 import { layOut, views } from './layOut';
 import { measureLetters } from './letterWidths';
-import { LaidOut, type Misfit, SMALLEST } from './unfit';
+import { type Misfit, SMALLEST, ViewTexts } from './ViewTexts';
 
 /** Ways that one host has, or another, but never all of them. */
 const OF_HOSTS = ['btn_cbl_tt', 'btn_desk_tt', 'btn_ksset', 'btn_shareGift', 'btn_liveCode', 'btn_share'];
@@ -16,7 +16,7 @@ async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
   const shown = await layOut(path, stage);
   const [root] = shown.children;
   for (const name of OF_HOSTS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
-  const view = new LaidOut(root);
+  const view = new ViewTexts(root);
   await stage.frames(3);
   const found = view.misfits();
   for (const [end, texts] of Object.entries(fields[path] ?? {})) {

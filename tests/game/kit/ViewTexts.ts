@@ -66,8 +66,8 @@ function lettersOf(text: Text): Rect {
 
 const isPlate = (node: Node): boolean => node.getComponent(Sprite)?.type === SpriteType.SLICED;
 
-/** What is laid out with all that is hidden: that has to fit, too. */
-export class LaidOut {
+/** The texts of a view that is laid out, with all that is hidden: that has to fit, too. */
+export class ViewTexts {
   private readonly hidden = new Set<Node>();
 
   constructor(readonly view: Node) {
