@@ -11,7 +11,7 @@ export const backpack: Texts = {
   '之前有未完成的战斗，是否继续？': [
     'You left a battle unfinished. Continue?',
     'Còn trận chưa xong. Đánh tiếp?',
-    '途中のバトルがある。\n続きから始める？',
+    'バトルがまだ途中だよ。\n続きから遊ぶ？',
     '아직 안 끝난 전투가 있어요. 계속할까요?',
   ],
   '获得%d银币且重新进入背包！': [
@@ -104,7 +104,7 @@ export const backpack: Texts = {
   '<b><color=#FFDD42>%d</color>次后永久解锁</b>': [
     '<b><color=#FFDD42>%d</color> more to unlock forever</b>',
     '<b>Còn <color=#FFDD42>%d</color> lần là mở hẳn</b>',
-    '<b>あと<color=#FFDD42>%d</color>回でずっと解放</b>',
+    '<b>あと<color=#FFDD42>%d</color>回で永久解放</b>',
     '<b><color=#FFDD42>%d</color>회 더 보면 영구 해금</b>',
   ],
   '<outline color=black width=2>合成至<color=#00ff00>4级</c>解锁进阶<color=#0fffff>%s</color></outline>': [
@@ -144,7 +144,7 @@ export const backpack: Texts = {
   '<outline color=black width=2>点击下蛋</outline>': [
     '<outline color=black width=2>Tap for an egg</outline>',
     '<outline color=black width=2>Chạm để lấy trứng</outline>',
-    '<outline color=black width=2>タップでたまごを産む</outline>',
+    '<outline color=black width=2>タップでたまごが出る</outline>',
     '<outline color=black width=2>터치해서 알 받기</outline>',
   ],
   镶嵌满了: ['No free gem slot', 'Hết chỗ khảm ngọc', '宝石のマスがいっぱい', '빈 보석 칸이 없어요'],

@@ -279,7 +279,7 @@ export const equipment: Texts = {
   '魔法弹自动划着弧线飞向敌人。': [
     'Magic that swings at foes by itself.',
     'Đạn phép tự lượn vòng vào kẻ địch.',
-    '魔法の弾丸が自動で敵へ。',
+    '魔法弾が自動で敵へ。',
     '휘어지는 마법탄이 알아서 적을 찾아가요.',
   ],
   '刀风劈向正前方。': [

@@ -7,7 +7,7 @@ export const fight: Texts = {
   '关卡%d无法打开': [
     "Level %d can't be opened",
     'Không mở được màn %d',
-    'レベル%dを開けない',
+    'ステージ%dを開けない',
     '스테이지 %d: 열 수 없어요',
   ],
   按住屏幕可左右移动: [
@@ -60,7 +60,7 @@ export const fight: Texts = {
   '体面吧!屠龙勇士': [
     'Well Done, Dragon Slayer!',
     'Giỏi lắm, dũng sĩ!',
-    'あっぱれ！竜ハンター',
+    'あっぱれ！竜狩りの勇者',
     '훌륭해요, 용사님!',
   ],
   选择初始英雄: ['Choose Your Hero', 'Chọn nhân vật', 'ヒーローを選ぼう', '영웅을 고르세요'],
@@ -73,7 +73,7 @@ export const fight: Texts = {
     '챕터 %d 클리어 후 계속할 수 있어요',
   ],
   选择宝箱奖励: ['Choose a Reward', 'Chọn phần thưởng', '報酬を選ぼう', '보상을 고르세요'],
-  选择1个宝物: ['Pick 1', 'Chọn 1 thẻ', '1つ選ぼう', '1개 선택'],
+  选择1个宝物: ['Pick 1', 'Chọn 1 thẻ', 'どれか1つ', '1개 선택'],
   '选择一个宝物\n(宝物可增强技能效果)': [
     'Pick a treasure\n(it powers up your skills)',
     'Chọn một bảo vật\n(giúp kỹ năng mạnh hơn)',
@@ -86,7 +86,7 @@ export const fight: Texts = {
     'お宝を選ぼう %d/%d',
     '보물 선택 %d/%d',
   ],
-  免费获得: ['Take', 'Lấy', 'もらう', '받기'],
+  免费获得: ['Take', 'Lấy', '選ぶ', '받기'],
   体验: ['Try', 'Thử', 'おためし', '체험'],
   宠物试用: ['Companion on Trial', 'Thử thú cưng', '仲間のおためし', '동료 체험'],
   英雄试用: ['Hero on Trial', 'Thử nhân vật', 'ヒーローのおためし', '영웅 체험'],
@@ -129,7 +129,7 @@ export const fight: Texts = {
   '欧皇!词条都被你抽完啦!': [
     'Lucky you! You have every boost!',
     'Số đỏ! Bạn lấy hết cường hóa rồi!',
-    '強運！ブーストを全部引いた！',
+    '神引き！ブーストを全部引いた！',
     '운이 좋네요! 강화를 전부 뽑았어요!',
   ],
   '剩余免费<color=#00ff00>%d</c>次': [
@@ -149,7 +149,7 @@ export const fight: Texts = {
   '(技术主播从不复活,体面主播随便复活)': [
     '(Pros never revive. Everybody else does.)',
     '(Cao thủ không hồi sinh. Người thường thì thoải mái.)',
-    '（プロは復活しないらしい。みんなはするけど）',
+    '（達人は復活しない。でも、みんなはする）',
     '(고수는 부활 안 한대요. 우린 하죠!)',
   ],
   关卡进度: ['Progress', 'Tiến độ', '進行度', '진행도'],
@@ -161,8 +161,8 @@ export const fight: Texts = {
   游戏失败: ['Defeat', 'Thất bại', '負けた…', '패배'],
 
   请选择挑战难度: ['Choose a Difficulty', 'Chọn độ khó', '難易度を選ぼう', '난이도를 고르세요'],
-  难度1: ['Level 1', 'Mức 1', 'レベル1', '난이도 1'],
-  难度2: ['Level 2', 'Mức 2', 'レベル2', '난이도 2'],
+  难度1: ['Level 1', 'Mức 1', '難易度1', '난이도 1'],
+  难度2: ['Level 2', 'Mức 2', '難易度2', '난이도 2'],
   集齐7颗神龙珠挑战神龙Boss: [
     'Collect 7 dragon pearls to face the Divine Dragon',
     'Gom đủ 7 viên ngọc rồng để đấu Rồng thần',

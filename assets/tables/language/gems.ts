@@ -42,7 +42,7 @@ export const gems: Texts = {
   有概率克隆另一颗宝石: [
     'May clone another gem',
     'Có thể nhân bản một viên ngọc khác',
-    'ほかの宝石を分身させるかも',
+    'ほかの宝石が分身するかも',
     '운이 좋으면 다른 보석을 복제해요',
   ],
   '献祭2级以上的装备，换取宝石': [
@@ -54,7 +54,7 @@ export const gems: Texts = {
   '有概率复制一件装备，等级越高越难': [
     'May copy a piece of gear. Harder at high levels.',
     'Có thể sao chép một món. Cấp càng cao càng khó.',
-    '装備をコピーするかも。レベルが高いほど難しい',
+    '装備をコピーできるかも。レベルが高いほど難しい',
     '운이 좋으면 장비를 복사해요. 레벨이 높을수록 어려워요.',
   ],
   有概率把4级进阶装备缩小到1格: [
@@ -90,19 +90,19 @@ export const gems: Texts = {
   '克隆另一颗宝石，必定成功': [
     'Clones another gem. Never fails.',
     'Chắc chắn nhân bản được một viên ngọc',
-    'ほかの宝石を必ず分身させる',
+    'ほかの宝石が必ず分身する',
     '다른 보석을 복제해요. 반드시 성공해요.',
   ],
   '复制一件装备，必定成功': [
     'Copies a piece of gear. Never fails.',
     'Chắc chắn sao chép được một món',
-    '装備を必ずコピーする',
+    '装備を必ずコピーできる',
     '장비를 복사해요. 반드시 성공해요.',
   ],
   '把4级进阶装备缩小到1格，必定成功': [
     'Shrinks advanced Lv. 4 gear to 1 slot. Never fails.',
     'Chắc chắn thu đồ tiến hóa cấp 4 còn 1 ô',
-    'Lv. 4の進化装備を必ず1マスに縮める',
+    'Lv. 4の進化装備が必ず1マスに縮む',
     'Lv. 4 진화 장비를 1칸으로 줄여요. 반드시 성공해요.',
   ],
   有概率把3级武器变成月饼神器: [

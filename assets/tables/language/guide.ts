@@ -30,7 +30,7 @@ export const guide: Texts = {
   '击败宝箱后可获得属性强化，选择1个属性强化吧': [
     'Beaten chests hold boosts. Choose one!',
     'Hạ rương là có cường hóa. Chọn một nhé!',
-    '宝箱を倒すとブーストが出る。\n1つ選ぼう！',
+    '宝箱を壊すとブーストが出る。\n1つ選ぼう！',
     '상자를 부수고 강화를 하나 고르세요!',
   ],
   相同的装备可以合成升级: [
@@ -54,7 +54,7 @@ export const guide: Texts = {
   '每击败一波僵尸，都可以获得些银币，接下来我们继续整理背包吧': [
     "Every wave earns you Silver. Let's get back to packing!",
     'Qua mỗi đợt là có Bạc. Giờ xếp ba lô tiếp nào!',
-    'ウェーブごとにシルバーが出る。\nまたリュックを整理しよう！',
+    'ウェーブごとにシルバーがもらえる。\nまたリュックを整理しよう！',
     '웨이브를 이길 때마다 실버를 받아요. 이제 배낭을 마저 정리해요!',
   ],
   '将新的格子拼接上去，扩展背包空间': [

@@ -14,7 +14,7 @@ export const heroes: Texts = {
   困难章节的进度宝箱可获得碎片: [
     'Shards wait in the last chests of Hard chapters',
     'Có mảnh trong rương tiến độ chương Khó',
-    'ハードの章の進行度ボーナスで、かけらが手に入る',
+    '難易度ハードの進行度ボーナスで、かけらが手に入る',
     '어려움 챕터의 진행 보상에서 나와요',
   ],
 
@@ -62,7 +62,7 @@ export const heroes: Texts = {
   '合成时有10%概率多升1级': [
     '10% chance to gain an extra level when merging',
     'Khi ghép có 10% lên thêm 1 cấp',
-    '合成時に10%の確率で1レベル多く上がる',
+    '合成時、10%の確率で2レベルアップ',
     '합성할 때 10% 확률로 1레벨 추가',
   ],
   强壮: ['Sturdy', 'Khỏe như trâu', '丈夫な体', '강철 체력'],
@@ -92,7 +92,7 @@ export const heroes: Texts = {
   '暂存格中的装备伤害+160%': [
     'Stored gear deals +160% damage',
     'Đồ trong ngăn phụ: sát thương +160%',
-    'ポケットの装備のダメージ+160%',
+    'ポケットの装備のダメージ +160%',
     '보조 주머니 속 장비 피해량 +160%',
   ],
   狠角色: ['Tough Cookie', 'Thứ dữ', 'ただ者じゃない', '독종'],
@@ -145,7 +145,7 @@ export const heroes: Texts = {
   魔法弹连穿三节: [
     'Magic bolts that go through three',
     'Đạn phép xuyên ba khúc',
-    '魔法の弾丸が3節を貫く',
+    '魔法弾が3節を貫く',
     '세 마디를 꿰뚫는 마법탄',
   ],
 
@@ -162,11 +162,11 @@ export const heroes: Texts = {
   激光塔助战: ['A laser for you', 'Tháp laser trợ chiến', 'レーザー塔\n参上！', '레이저 탑이 함께 싸워요'],
   雷电塔助战: ['Thunder for you', 'Tháp sấm sét trợ chiến', '雷の塔\n参上！', '번개 탑이 함께 싸워요'],
 
-  神龙猎手: ['Leo the Hunter', 'Leo săn rồng', '竜ハンター', '사냥꾼 레오'],
+  神龙猎手: ['Leo the Hunter', 'Leo săn rồng', '竜狩りレオ', '사냥꾼 레오'],
   子弹小帅: ['Bullet Leo', 'Leo bắn súng', '弾丸レオ', '총알 레오'],
   子弹小黑: ['Bullet Shade', 'Shade bắn súng', '弾丸クロウ', '총알 셰이드'],
   子弹小美: ['Bullet Mia', 'Mia bắn súng', '弾丸ミア', '총알 미아'],
-  营救小帅: ['Leo to the Rescue', 'Leo giải cứu', '救出レオ', '구조대 레오'],
+  营救小帅: ['Leo to the Rescue', 'Leo giải cứu', '救出隊レオ', '구조대 레오'],
   武装小帅: ['Leo, Fully Armed', 'Leo vũ trang', '完全武装レオ', '완전 무장 레오'],
   熔岩小帅: ['Lava Leo', 'Leo dung nham', '溶岩レオ', '용암 레오'],
   被困的小黑: ['Shade in Trouble', 'Shade mắc kẹt', 'ピンチのクロウ', '갇힌 셰이드'],

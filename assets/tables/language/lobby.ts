@@ -25,7 +25,7 @@ export const lobby: Texts = {
   开始游戏: ['Play', 'Chơi', 'プレイ', '시작'],
   扫荡: ['Sweep', 'Càn quét', '掃討', '소탕'],
   签到: ['Daily Gift', 'Điểm danh', 'ログボ', '출석'],
-  月卡: ['Monthly', 'Thẻ tháng', '月間パス', '패스'],
+  月卡: ['Monthly', 'Thẻ tháng', 'お得パス', '패스'],
   侧边栏: ['Sidebar', 'Thanh bên', 'サイドバー', '사이드바'],
   添加桌面: ['Add to Home', 'Thêm lối tắt', 'ホームに追加', '홈 화면 추가'],
   快手福利: ['Gifts', 'Quà tặng', '特典', '선물'],
@@ -137,7 +137,7 @@ export const lobby: Texts = {
   '背包战斗：通关章节%d后解锁槽位': [
     'Pack Battle: clear Chapter %d to open this slot',
     'Ba lô chiến: qua chương %d để mở',
-    'リュック合戦：\n第%d章クリアで枠を解放',
+    'リュック合戦の\n第%d章クリアで枠を解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
   ],
   请选择支援角色: [
@@ -197,7 +197,7 @@ export const lobby: Texts = {
   子弹打龙: ['Bullets vs Dragon', 'Súng diệt rồng', '弾丸VSドラゴン', '총알 vs 용'],
 
   购买体力: ['Get Energy', 'Nhận Thể lực', 'スタミナ補充', '에너지 받기'],
-  七日签到: ['Seven Days of Gifts', 'Quà bảy ngày', '7日間ギフト', '7일 출석 선물'],
+  七日签到: ['Seven Days of Gifts', 'Quà bảy ngày', '7日間ログボ', '7일 출석 선물'],
   最后一档可重复领取: [
     'Claim the last gift again and again',
     'Quà cuối nhận được nhiều lần',

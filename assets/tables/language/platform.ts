@@ -5,10 +5,15 @@ export const platform: Texts = {
   '视频拉取失败，请稍后重试': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',
-    '今は動画がない。また後で試してね',
+    '今は動画を見られない。また後で試してね',
     '지금은 영상이 없어요. 나중에 다시 시도하세요.',
   ],
-  没有对应广告id: ['No video here', 'Ở đây không có video', 'ここに動画はない', '여기에는 영상이 없어요'],
+  没有对应广告id: [
+    'No video here',
+    'Ở đây không có video',
+    'ここでは動画を見られない',
+    '여기에는 영상이 없어요',
+  ],
   '不支持视频广告, 请更新微信版本': [
     'Please update your app to watch videos',
     'Hãy cập nhật ứng dụng để xem video',
@@ -62,19 +67,19 @@ export const platform: Texts = {
   '广告出现错误，请稍后重试': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',
-    '今は動画がない。また後で試してね',
+    '今は動画を見られない。また後で試してね',
     '지금은 영상이 없어요. 나중에 다시 시도하세요.',
   ],
   '视频显示异常，请稍后再试！': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',
-    '今は動画がない。また後で試してね',
+    '今は動画を見られない。また後で試してね',
     '지금은 영상이 없어요. 나중에 다시 시도하세요.',
   ],
   '视频加载异常，请稍后再试！': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',
-    '今は動画がない。また後で試してね',
+    '今は動画を見られない。また後で試してね',
     '지금은 영상이 없어요. 나중에 다시 시도하세요.',
   ],
   暂不支持该功能: ['Not available here', 'Ở đây chưa hỗ trợ', 'ここでは使えない', '여기서는 쓸 수 없어요'],

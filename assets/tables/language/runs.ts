@@ -217,7 +217,7 @@ export const runs: Texts = {
   '背包战斗：通关第%d章解锁': [
     'Pack Battle: clear Chapter %d first',
     'Ba lô chiến: qua chương %d để mở',
-    'リュック合戦：第%d章クリアで解放',
+    'リュック合戦の第%d章クリアで解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
   ],
   '背包战斗：限时收集金币': [
@@ -226,11 +226,11 @@ export const runs: Texts = {
     'リュック合戦：時間内にコインを集めよう',
     '배낭 전투: 제한 시간 안에 골드 모으기',
   ],
-  磨损: ['Wear and Tear', 'Hao mòn', 'すり減り', '닳은 장비'],
+  磨损: ['Wear and Tear', 'Hao mòn', 'ボロボロ', '닳은 장비'],
   每波后背包中一件装备降1级: [
     'After each wave, one piece of gear loses a level',
     'Sau mỗi đợt, một món trong ba lô tụt 1 cấp',
-    'ウェーブ後に、装備1つのレベルが1下がる',
+    'ウェーブ後に、装備が1つレベルダウン',
     '웨이브마다 장비 1개 레벨 하락',
   ],
   尸潮: ['Horde', 'Bầy zombie', 'ゾンビの大群', '좀비 떼'],

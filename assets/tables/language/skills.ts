@@ -5,7 +5,7 @@ export const skills: Texts = {
   剑气: ['Sword Light', 'Kiếm khí', '剣の波動', '검기'],
   连环箭: ['Rapid Arrows', 'Tên liên thanh', '連射の矢', '연속 화살'],
   双枪: ['Twin Guns', 'Song súng', '二丁拳銃', '쌍권총'],
-  魔法弹: ['Magic Bolt', 'Đạn phép', '魔法の弾', '마법탄'],
+  魔法弹: ['Magic Bolt', 'Đạn phép', '魔法弾', '마법탄'],
   子弹: ['Bullets', 'Đạn', '弾丸', '총알'],
   重型子弹: ['Heavy Bullets', 'Đạn nặng', '重い弾丸', '무거운 총알'],
   手枪: ['Pistol', 'Súng lục', 'ピストル', '권총'],

@@ -23,7 +23,7 @@ export const smallModes: Texts = {
   别让僵尸冲过炮台: [
     'Let no zombie past the turret',
     'Đừng để zombie vượt qua pháo',
-    'ゾンビに砲台を突破させるな',
+    '砲台を守れ！ゾンビを通すな',
     '좀비가 포탑을 지나지 못하게 막으세요',
   ],
   '拖动炮台，走进蓝色的门': [
@@ -35,13 +35,13 @@ export const smallModes: Texts = {
   僵尸冲过了炮台: [
     'A zombie got past the turret',
     'Zombie vượt qua pháo mất rồi',
-    'ゾンビに砲台を突破された',
+    'ゾンビに突破された',
     '좀비가 포탑을 지나갔어요',
   ],
   别让僵尸冲过小帅: [
     'Let no zombie past the hero',
     'Đừng để zombie vượt qua Leo',
-    'ゾンビにヒーローを突破させるな',
+    'ゾンビを後ろに通すな',
     '좀비가 레오를 지나지 못하게 막으세요',
   ],
   '拖动小帅，对着门开火': [
@@ -53,7 +53,7 @@ export const smallModes: Texts = {
   僵尸冲过了小帅: [
     'A zombie got past the hero',
     'Zombie vượt qua Leo mất rồi',
-    'ゾンビにヒーローを突破された',
+    'ゾンビに突破された',
     '좀비가 레오를 지나갔어요',
   ],
   攻下上方的城堡: [
@@ -71,22 +71,27 @@ export const smallModes: Texts = {
   敌人冲到了炮台: [
     'An enemy reached the cannon',
     'Địch tràn tới pháo mất rồi',
-    '敵が大砲にたどり着いた',
+    '大砲まで攻め込まれた',
     '적이 대포까지 왔어요',
   ],
   长得比敌人的龙更大: [
     "Outgrow the enemy's dragon",
     'Nuôi rồng to hơn rồng địch',
-    '敵の竜より大きくなれ',
+    '敵のドラゴンより大きくなれ',
     '적의 용보다 크게 키우세요',
   ],
   '拖动巨龙，选更好的门': [
     'Drag the dragon to the better gate',
     'Kéo rồng, chọn cổng lợi hơn',
-    '竜を動かして、得なゲートを選ぼう',
+    'ドラゴンを動かして得なゲートへ',
     '용을 움직여 더 좋은 문을 고르세요',
   ],
-  你的龙太小了: ['Your dragon was too small', 'Rồng của bạn bé quá', '竜が小さすぎた', '용이 너무 작았어요'],
+  你的龙太小了: [
+    'Your dragon was too small',
+    'Rồng của bạn bé quá',
+    'ドラゴンが小さすぎた',
+    '용이 너무 작았어요',
+  ],
   用子弹挡住僵尸: [
     'Shoot the zombies in time',
     'Dùng đạn chặn đứng zombie',
@@ -103,13 +108,13 @@ export const smallModes: Texts = {
   '别让球落空，跳进终点的篮子': [
     'Miss no row, reach the basket',
     'Đừng để bóng rơi, về rổ là thắng',
-    '球を落とさずゴールのカゴへ',
+    'ボールを落とさずゴールのカゴへ',
     '공을 떨어뜨리지 말고 바구니까지 가세요',
   ],
   '拖动地板，接住小球': [
     'Drag the floor under the ball',
     'Kéo sàn đỡ bóng',
-    '床を動かして球を受け止めよう',
+    '床を動かしてボールを受け止めよう',
     '바닥을 움직여 공을 받으세요',
   ],
   '打倒对手，子弹会反弹': [
@@ -130,11 +135,11 @@ export const smallModes: Texts = {
     '次の相手はミニゲームで待っている',
     '다음 상대가 미니 게임에서 기다려요',
   ],
-  小球落空了: ['The ball missed the floor', 'Bóng rơi mất rồi', '球が床から落ちた', '공을 놓쳤어요'],
+  小球落空了: ['The ball missed the floor', 'Bóng rơi mất rồi', 'ボールを受けそこねた', '공을 놓쳤어요'],
   一个球也不剩了: [
     'No ball was left',
     'Không còn quả bóng nào',
-    '球が全部なくなった',
+    'ボールがなくなった',
     '공이 하나도 안 남았어요',
   ],
   你被打倒了: ['You were knocked out', 'Bạn bị hạ rồi', 'やられた', '쓰러지고 말았어요'],
@@ -187,7 +192,7 @@ export const smallModes: Texts = {
   '消灭所有敌人，自己别中弹': [
     "Hit them all, don't get hit",
     'Hạ hết địch, đừng để dính đạn',
-    '自分は当たらず、敵を全員倒せ',
+    '弾に当たらず、敵を全員倒せ',
     '총에 맞지 말고 적을 모두 맞히세요',
   ],
   '向后拉，松手投掷': [
@@ -230,7 +235,7 @@ export const smallModes: Texts = {
     ],
 
   切换角色: ['Switch Hero', 'Đổi nhân vật', 'ヒーロー交代', '교체'],
-  我方回合: ['Your turn', 'Lượt của bạn', '自分の番', '내 차례'],
+  我方回合: ['Your turn', 'Lượt của bạn', 'あなたの番', '내 차례'],
   敌方回合: ["Enemy's turn", 'Lượt đối thủ', '相手の番', '상대 차례'],
   力度: ['Power', 'Lực', 'パワー', '힘'],
   角度: ['Angle', 'Góc', '角度', '각도'],
