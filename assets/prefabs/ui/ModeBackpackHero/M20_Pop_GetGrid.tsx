@@ -1,5 +1,5 @@
 import { M20_Pop_GetGrid } from '#game/module/ModeBackpackHero/view/M20_Pop_GetGrid';
-import { Button, Caption, CloseButton, Panel, Picture, Popup, Rich, TitleBar } from '#kit';
+import { Button, Caption, CloseButton, Panel, Picture, Popup, Rich, Sliced, TitleBar } from '#kit';
 
 /** Shapes of pieces, and the piece that shows each. */
 const PIECES = [
@@ -38,7 +38,8 @@ export default (
         </Button>
         <CloseButton x={290} y={300} />
       </Panel>
-      <Rich name="Label_tips" fontSize={28} maxWidth={540} y={-130} />
+      <Sliced image="img/kit/well" size={[540, 84]} y={-122} />
+      <Rich name="Label_tips" fontSize={28} maxWidth={510} y={-122} />
     </node>
   </Popup>
 );
