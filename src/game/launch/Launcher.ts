@@ -94,6 +94,8 @@ export class Launcher extends Component {
   @field(Label) softICPText!: Label;
   private features!: typeof import('./features');
   private barWatch: Watcher | undefined;
+  /** What the button says, as it was asked. */
+  private question = '';
 
   override onLoad(): void {
     director.gameManager = Manager;
@@ -202,8 +204,8 @@ export class Launcher extends Component {
       const { progress } = this.progress;
       const hasMoved = progress !== shown;
       shown = progress;
-      if (hasMoved) this.retry.active = false;
-      // The button may also ask about tables that failed.
+      // The button may also ask about tables that failed: that is the player's to answer.
+      if (hasMoved && this.question === LATE) this.retry.active = false;
       seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
       if (seconds === PATIENCE) void this.offerReload(LATE);
     };
@@ -217,7 +219,7 @@ export class Launcher extends Component {
   }
 
   private async askRetry(why = FAILED): Promise<void> {
-    this.retryText.string = why;
+    this.retryText.string = this.question = why;
     this.retry.active = true;
     // Only the latest question is answered.
     this.retry.off('touchend');

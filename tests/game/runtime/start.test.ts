@@ -32,6 +32,8 @@ describe('a start', () => {
     const load = stage.loads.hold('config/Sound');
     load.fail('offline');
     while (!launcher.retry.active) await stage.frame();
+    // However long he takes, and though the bar has just moved.
+    await stage.seconds(30);
     load.release();
     await stage.tap(launcher.retry);
     await game.finish();
