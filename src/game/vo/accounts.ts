@@ -13,7 +13,10 @@ const LAST = 'dragonPlayer';
 
 /** From now on the device gives what this player has. */
 export function openAccount(player: string): void {
-  storage.owner = ownerFor(player || (host.store.get(LAST) ?? ''));
+  const name = player || (host.store.get(LAST) ?? '');
+  // While nobody can tell whose the device's own place is, he takes nothing there.
+  storage.owner = name;
+  storage.owner = ownerFor(name);
   if (player) rememberPlayer(player);
 }
 

@@ -1,3 +1,4 @@
+import { storage } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
@@ -35,6 +36,7 @@ export class TestHost extends WebDev {
 /** The game as it is after its start on such a host. */
 export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
   adapters.WeChatSdk = TestHost;
+  storage.owner = '';
   (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
   Object.assign(StorageManager, { instance: new StorageManager() });
   QuorinSdk.init(platform, isTest);

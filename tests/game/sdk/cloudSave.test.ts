@@ -260,6 +260,28 @@ describe('when another account comes to the device', () => {
     }
   });
 
+  it('nobody plays in another one’s place while the device can’t be read', async () => {
+    await playFirst();
+    await play(2);
+    (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
+    await play(12);
+    const { get } = stage.host.store;
+    stage.expectError('denied');
+    stage.expectError('could not be read');
+    for (let first = 1; first <= 6; first++) {
+      let reads = 0;
+      stage.host.store.get = (key) => {
+        if (++reads >= first && reads < first + 3) throw new Error('denied');
+        return get(key);
+      };
+      await logInAs('player-2');
+      await play(45);
+      stage.host.store.get = get;
+      const own = stars(await logInAs('player-1'));
+      expect([first, own, stars(await logInAs('player-2'))]).toEqual([first, 2, 7]);
+    }
+  });
+
   it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
     await playFirst();
     await play(2);
