@@ -206,6 +206,8 @@ export class StorageManager {
 
   private storeAgain(): void {
     for (const [key, value] of [...this.unstored]) this.write(key, value);
+    // Until then the cloud's copy counts as the later one, also over what the player earns without it.
+    if (this.isWhole) VoManager.instance.pushRemoteDataSave();
     if (this.isWhole || this.isFullTold || quorinSdk.hasCloudSave) return;
     this.isFullTold = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');

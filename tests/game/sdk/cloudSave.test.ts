@@ -305,6 +305,26 @@ it('never wins over newer progress because a clock was set back', async () => {
   expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
+it('keeps what was earned without an account after a device was full for a moment', async () => {
+  const first = await logIn(stage);
+  await play(12);
+  const { set } = stage.host.store;
+  stage.host.store.set = () => {
+    throw new Error('full');
+  };
+  stage.expectError('could not be stored');
+  first.knapsackVo.addGoods('star');
+  await play(12);
+  stage.host.store.set = set;
+  await play(21);
+
+  TestHost.openId = '';
+  (await logIn(stage)).knapsackVo.addGoods('star', 4);
+  await play(12);
+  TestHost.openId = 'player-1';
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
+});
+
 it('keeps what a full device has no room for', async () => {
   const before = await logIn(stage);
   before.knapsackVo.addGoods('star');
