@@ -1,5 +1,7 @@
 import { host, log, storage } from '#engine';
+import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
+import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { parseFields } from './kinds';
 
@@ -18,6 +20,7 @@ export function openAccount(player: string): void {
   storage.owner = name;
   storage.owner = ownerFor(name);
   if (player) rememberPlayer(player);
+  if (!storage.owner) bringBack(playerIn(''));
 }
 
 export function rememberPlayer(player: string): void {
@@ -28,6 +31,32 @@ export function rememberPlayer(player: string): void {
   }
 }
 
+/**
+ * Older versions moved whole games below their players' names, and back, the record last and first. One that was cut off
+ * left a part there of him who has the device's own place, and may have gone on without it.
+ */
+function bringBack(player: string): void {
+  if (!player) return;
+  const { instance } = StorageManager;
+  const left = as(player, allEntries);
+  const hasRecord = left.some(([key]) => key === StorageID.UserData);
+  for (const [key, value] of left) {
+    if (hasRecord && quorinSdk.getStorageItem(key)) continue;
+    if (typeof value === 'number') instance.setNumber(key, value);
+    else instance.setString(key, value);
+  }
+  if (instance.isWhole) as(player, () => left.forEach(([key]) => void quorinSdk.removeStorageItem(key)));
+}
+
+function allEntries(): [string, StoredValue][] {
+  const entries: [string, StoredValue][] = [];
+  quorinSdk.forEachStorage((key) => {
+    const value = quorinSdk.getStorageItem(key);
+    if (value) entries.push([key, value]);
+  });
+  return entries;
+}
+
 /** Under which name the player's entries stand. What belongs to nobody is his, unless he has left more here himself. */
 export function ownerFor(player: string): string {
   const first = playerIn('');
@@ -36,10 +65,14 @@ export function ownerFor(player: string): string {
 
 /** Whose player record is among the entries of an owner; empty without one. Fails when the host can't read it. */
 function playerIn(owner: string): string {
+  return as(owner, () => String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
+}
+
+function as<T>(owner: string, look: () => T): T {
   const { owner: current } = storage;
   storage.owner = owner;
   try {
-    return String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? '');
+    return look();
   } finally {
     storage.owner = current;
   }

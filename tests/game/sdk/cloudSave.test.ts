@@ -282,6 +282,20 @@ describe('when another account comes to the device', () => {
     }
   });
 
+  it.each(['', '{}'])(
+    'finds what an older version was about to bring back, beside a bag of %j',
+    async (bag) => {
+      storeLocal({ openId: 'player-1', saveDataTime: 5 });
+      storage.setItem('VIruRiza', bag);
+      storage.setItem('account/player-1/VIruRiza', '{"star":{"id":"star","num":2,"type":1}}');
+      const first = await logInAs('player-1');
+      expect(stars(first)).toBe(2);
+      first.knapsackVo.addGoods('star');
+      await play(2);
+      expect(stars(await logInAs('player-1'))).toBe(3);
+    },
+  );
+
   it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
     await playFirst();
     await play(2);
