@@ -151,6 +151,8 @@ export class SdkLauncher {
   /** The first login of a server day counts, and opens the day's free offers again. */
   initData(): void {
     const { userVo } = Manager.vo;
+    // Midnight may have passed since the record was loaded.
+    userVo.checkDailyData();
     const now = Time.serverTimeMs;
     const day = new Date(now).getDate();
     const date = dateText(now);
@@ -169,7 +171,6 @@ export class SdkLauncher {
 
   /** The game stayed open over midnight: what comes once a day comes again. */
   private beginDay(): void {
-    Manager.vo.userVo.checkDailyData();
     this.initData();
     Notifier.send(ListenID.M20_CheckPackData);
   }

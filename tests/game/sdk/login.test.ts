@@ -106,3 +106,20 @@ it.each(Object.entries(FAILURES))(
     expect(vo.knapsackVo.size).toBe(0);
   },
 );
+
+it('begins a day that comes in the middle of the login', async () => {
+  const office = new Office();
+  const beforeMidnight = new Date(2026, 0, 15, 23, 59, 55).getTime();
+  office.seconds = beforeMidnight / 1000;
+  stage = Stage.create({
+    now: beforeMidnight,
+    http: (request) => {
+      if (request.url.includes('share_list')) stage.now += 10_000;
+      return office.http(request);
+    },
+  });
+  const dailyData = { curday: 15, curdate: '2026-01-15', fightcount: 7, isnewday: false };
+  storage.setItem(StorageID.UserData, JSON.stringify({ day: 15, dayDate: '2026-01-15', dailyData }));
+  const { userVo } = await logIn(stage);
+  expect(userVo.dailyData).toMatchObject({ curday: 16, fightcount: 0, isnewday: true, freeCoin: true });
+});
