@@ -36,7 +36,9 @@ export class CloudSave {
     const { userVo } = this.vo;
     // Who can't be asked for is still the one who played last.
     if (!player || userVo.openId === player) return;
-    if (quorinSdk.hasCloudSave && (userVo.openId || ownerFor(player) !== storage.owner)) {
+    // A place below his own name is his, whatever its record says.
+    const isOthers = () => (userVo.openId && !storage.owner) || ownerFor(player) !== storage.owner;
+    if (quorinSdk.hasCloudSave && isOthers()) {
       writeRecords();
       rememberPlayer(player);
       this.beginAnew();

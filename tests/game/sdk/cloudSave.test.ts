@@ -296,6 +296,15 @@ describe('when another account comes to the device', () => {
     },
   );
 
+  it('starts in his own place also when the record there names somebody else', async () => {
+    await playFirst();
+    await play(2);
+    storage.setItem('account/player-2/userdata', '{"openId":"player-1","knifePassLv":3}');
+    const reload = vi.spyOn(stage.host, 'reload');
+    const { userVo } = await logInAs('player-2');
+    expect([reload.mock.calls.length, userVo.openId, userVo.knifePassLv]).toEqual([0, 'player-2', 3]);
+  });
+
   it('knows whose game it is, though he couldn’t be asked for the last time', async () => {
     await playFirst();
     await play(2);
