@@ -15,12 +15,15 @@ const LAST = 'dragonPlayer';
 
 /** From now on the device gives what this player has. */
 export function openAccount(player: string): void {
-  const name = player || (host.store.get(LAST) ?? '');
-  // While nobody can tell whose the device's own place is, he takes nothing there.
-  storage.owner = name;
-  storage.owner = ownerFor(name);
+  try {
+    storage.owner = player || (host.store.get(LAST) ?? '');
+    storage.owner = ownerFor(storage.owner);
+    if (!storage.owner) bringBack(playerIn(''));
+  } catch (error) {
+    // He has a place below his name then, and takes nothing in another one's.
+    log.error('The device could not tell whose its own place is', error);
+  }
   if (player) rememberPlayer(player);
-  if (!storage.owner) bringBack(playerIn(''));
 }
 
 export function rememberPlayer(player: string): void {

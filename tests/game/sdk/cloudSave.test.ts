@@ -328,6 +328,20 @@ it('never wins over newer progress because a clock was set back', async () => {
   expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
+it('neither begins anew for ever nor touches the cloud on a device that can’t be read', async () => {
+  (await logIn(stage)).knapsackVo.addGoods('star');
+  await play(12);
+  stage.host.store.get = () => {
+    throw new Error('denied');
+  };
+  for (const message of ['denied', 'could not be read']) stage.expectError(message);
+  const reload = vi.spyOn(stage.host, 'reload');
+  const before = cloudText();
+  await logIn(stage);
+  await play(30);
+  expect([reload.mock.calls.length, cloudText()]).toEqual([0, before]);
+});
+
 it('keeps what was earned without an account after a device was full for a moment', async () => {
   const first = await logIn(stage);
   await play(12);
