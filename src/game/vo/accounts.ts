@@ -1,5 +1,4 @@
 import { host, log, storage } from '#engine';
-import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -15,10 +14,12 @@ const LAST = 'dragonPlayer';
 
 /** From now on the device gives what this player has. */
 export function openAccount(player: string): void {
+  storage.owner = player;
   try {
-    storage.owner = player || (host.store.get(LAST) ?? '');
+    const last = host.store.get(LAST);
+    if (last === null) as('', bringBack);
+    storage.owner ||= last ?? '';
     storage.owner = ownerFor(storage.owner);
-    if (!storage.owner) bringBack(playerIn(''));
   } catch (error) {
     // He has a place below his name then, and takes nothing in another one's.
     log.error('The device could not tell whose its own place is', error);
@@ -35,20 +36,15 @@ export function rememberPlayer(player: string): void {
 }
 
 /**
- * Older versions moved whole games below their players' names, and back, the record last and first. One that was cut off
- * left a part there of him who has the device's own place, and may have gone on without it.
+ * Older versions noted nobody, and moved whole games below their players' names and back. One that was cut off left a part
+ * there of him who has the device's own place, and may have gone on without it.
  */
-function bringBack(player: string): void {
+function bringBack(): void {
+  const player = playerIn('');
   if (!player) return;
-  const { instance } = StorageManager;
   const left = as(player, allEntries);
-  const hasRecord = left.some(([key]) => key === StorageID.UserData);
-  for (const [key, value] of left) {
-    if (hasRecord && quorinSdk.getStorageItem(key)) continue;
-    if (typeof value === 'number') instance.setNumber(key, value);
-    else instance.setString(key, value);
-  }
-  if (instance.isWhole) as(player, () => left.forEach(([key]) => void quorinSdk.removeStorageItem(key)));
+  for (const [key, value] of left) quorinSdk.setStorageItem(key, value);
+  as(player, () => left.forEach(([key]) => void quorinSdk.removeStorageItem(key)));
 }
 
 function allEntries(): [string, StoredValue][] {

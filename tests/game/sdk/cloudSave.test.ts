@@ -292,6 +292,8 @@ describe('when another account comes to the device', () => {
       expect(stars(first)).toBe(2);
       first.knapsackVo.addGoods('star');
       await play(2);
+      // Only older versions left what counts there.
+      storage.setItem('account/player-1/VIruRiza', '{}');
       expect(stars(await logInAs('player-1'))).toBe(3);
     },
   );
