@@ -3,29 +3,16 @@ import { director, type Node } from '#engine';
 import type { FrameList } from '#engine/core/frameList';
 import { running } from '#engine/core/runningTweens';
 import { timers } from '#engine/core/timers';
-import { ListenerManager } from '#game/framework/notify/ListenerManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
+import { countListeners } from '../kit/listeners';
 import { endFight, fightStage, startFight } from './fightStage';
 import { stir } from './stir';
 
 const stage = await fightStage();
 afterAll(() => stage.end());
-
-/** How many listeners stand on the bus. */
-let listeners = 0;
-const { RegisterHandler, RemoveHandler } = ListenerManager.prototype;
-ListenerManager.prototype.RegisterHandler = function (...args) {
-  listeners++;
-  RegisterHandler.apply(this, args);
-};
-ListenerManager.prototype.RemoveHandler = function (...args) {
-  const isRemoved = RemoveHandler.apply(this, args);
-  if (isRemoved) listeners--;
-  return isRemoved;
-};
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
 /** What the engine still steps in each frame. */
@@ -46,7 +33,7 @@ it('ten fights leave as many nodes, listeners and timers as one', async () => {
     await stage.seconds(2);
     return {
       nodes: countNodes(director.scene),
-      listeners,
+      listeners: countListeners(),
       timers: count(timers) + Time.timeDelay.watchers.element.filter(({ enable }) => enable).length,
       tweens: count(running),
       colliders: FColliderManager.instance.colliders.length,
