@@ -166,6 +166,14 @@ describe('the arena', () => {
     expect(busy()).toHaveLength(count);
   });
 
+  it('hurts the hero who comes too near', async () => {
+    const { mainRole, bossParts } = await meetBoss();
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
+    mainRole!.setPosition(bossParts[0].position);
+    await stage.frames(3);
+    expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
+  });
+
   it('lets stones fall onto the hero’s line, which he can break and which are no parts of the boss', async () => {
     const world = await meetBoss();
     const stones = () => [...world.monsterMap.map.values()].filter((each) => each instanceof MonsterMissile);
