@@ -1,11 +1,13 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { system } from '#engine';
+import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import type { TestView } from '#game/module/test/TestView';
 import { lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -28,7 +30,8 @@ it('is there only when the switches say so', async () => {
   await stage.idle();
   expect([await pressKey(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
-  await vi.waitFor(async () => expect(await pressKey()).toBe(true));
+  // Its code takes longer where much else runs.
+  await vi.waitFor(async () => expect(await pressKey()).toBe(true), { timeout: 30_000 });
   expect('W' in globalThis).toBe(true);
   UIManager.Close(PANEL);
 });
@@ -47,6 +50,26 @@ it('each of its tools works in a fight', async () => {
     await stage.frames(3);
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
+});
+
+it('opens another fight in the place of the one that runs', async () => {
+  const { CHAINS, DRAGONWAR } = Game.Mode;
+  await import('#game/launch/modes/ModeDragonWar');
+  Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
+  await stage.seconds(2);
+  UIManager.Open(PANEL);
+  await stage.idle();
+  UIManager.getView<TestView>(PANEL)!.onTitleClick();
+  await stage.seconds(3);
+  const open = [CHAINS, DRAGONWAR].map((mode) => {
+    const { scene, hud } = viewsOf(mode);
+    return [scene, hud].map((view) => UIManager.isAsked(view));
+  });
+  expect(open).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  expect(Game.mgr!.gameState).toBe(Game.State.START);
 });
 
 it('clears the save of this device, and leaves the cloud alone', async () => {

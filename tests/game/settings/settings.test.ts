@@ -141,8 +141,9 @@ describe('the way out', () => {
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
     const world = { isForFun: true } as Game.World;
+    const opening = open(Game.Mode.CHAINS);
     Game.enterWorld(world);
-    const view = await open(Game.Mode.CHAINS);
+    const view = await opening;
     expect(view.cost.string).toBe('0');
     await stage.tap(view.Replay);
     expect([replay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);

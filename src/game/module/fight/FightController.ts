@@ -45,6 +45,8 @@ export class FightController extends MVC.MController<FightModel> {
   }
 
   private onLoad(mode: Game.Mode): void {
+    // Whoever opens a fight leaves the one that still runs.
+    if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
     this.mode.cutMode = mode;
     if (UIManager.isAsked(HUB)) UIManager.Close(HUB);
   }

@@ -1,7 +1,6 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
@@ -15,8 +14,6 @@ export const levelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: 
 /** Opens the level, which costs nothing. A mode that isn't there yet says so, and nothing else happens. */
 export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   Game.startOnce(row.type, () => {
-    // From a running fight the way leads through the lobby.
-    if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
     Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(levelParam(row)));
     closeLists();
   });
