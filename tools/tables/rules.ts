@@ -27,6 +27,23 @@ const isPool = (value: unknown): value is WeightedIds =>
 /** Placeholders and markup of a text, in their order. */
 const frameOf = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
+const EQUIPMENT = 1;
+const BY_CHAPTER = 1;
+
+/** Whether a player can come by the piece, and not by chance at once: `facts/equipment.ts` says how. */
+function faultOfUnlock(
+  { unlock, Count }: RowOf<'RoleUnlock'>,
+  levels: RowOf<'BagModeLv'>[],
+): string | undefined {
+  if (unlock === BY_CHAPTER && Count === 0) return undefined;
+  const column = `${unlock === BY_CHAPTER ? 'chapter' : 'fragments'} in facts/equipment.ts`;
+  if (Count < LEAST_FRAGMENTS)
+    return `${column} has to be ${LEAST_FRAGMENTS} or more: so many fragments bring the piece, and the first box gives a handful`;
+  return unlock === BY_CHAPTER && !levels.some(({ lvid }) => lvid === Count)
+    ? `${column} names ${Count}, which isn't there`
+    : undefined;
+}
+
 type Rule<Row> = (row: Row, rows: Row[], all: typeof tables) => string | undefined;
 
 /** What rows must keep to beyond their references: each rule says what is wrong. */
@@ -56,15 +73,24 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const missing = GUIDE_EQUIPMENT.find((id) => !rows.some((each) => each.id === id));
     return missing ? `there is no row ${missing}, which the guide deals` : undefined;
   },
-  RoleUnlock: (row, rows) => {
-    const isOwned = row.unlock === 1 && row.Count === 0;
-    if (row.type === 1 && !isOwned && row.Count < LEAST_FRAGMENTS)
-      return `its Count has to be ${LEAST_FRAGMENTS} or more, or the first handful that a box gives is the whole piece`;
-    if (row.type === 1 && row.isShow && !equipWeapon.includes(row.id) && !equipArmor.includes(row.id))
+  BagModeLv: ({ waveReward, gameWinReward }, _rows, { RoleUnlock }) => {
+    const items = [
+      ...waveReward.flatMap((box) => box.filter((_, i) => i % 2 === 0)),
+      ...gameWinReward.map(([item]) => item),
+    ];
+    const hidden = RoleUnlock.find(
+      ({ id, type, isShow }) => type === EQUIPMENT && !isShow && items.includes(id),
+    );
+    return hidden && `it pays fragments of ${hidden.id} (${hidden.roleName}), which no player ever sees`;
+  },
+  RoleUnlock: (row, rows, { BagModeLv }) => {
+    const fault = row.type === EQUIPMENT && faultOfUnlock(row, BagModeLv);
+    if (fault) return fault;
+    if (row.type === EQUIPMENT && row.isShow && !equipWeapon.includes(row.id) && !equipArmor.includes(row.id))
       return 'ModeBackpackHero/game/kinds.ts says neither that it is a weapon (equipWeapon) nor armour (equipArmor): the backpack battle would deal it, but not count it as either';
     if (row !== rows[0]) return undefined;
     const first = rows.filter(
-      (each) => each.type === 1 && each.isShow && each.unlock === 1 && each.Count === 0,
+      (each) => each.type === EQUIPMENT && each.isShow && each.unlock === BY_CHAPTER && each.Count === 0,
     );
     return first.length === STARTING_EQUIPMENT
       ? undefined

@@ -144,7 +144,19 @@ test.each([
     'equipment that comes with its first fragments',
     'RoleUnlock',
     { Count: 5 },
-    'RoleUnlock 1000: its Count has to be 6 or more, or the first handful that a box gives is the whole piece',
+    'RoleUnlock 1000: chapter in facts/equipment.ts has to be 6 or more: so many fragments bring the piece, and the first box gives a handful',
+  ],
+  [
+    'equipment from a chapter that is not there',
+    'RoleUnlock',
+    { Count: 99 },
+    "RoleUnlock 1000: chapter in facts/equipment.ts names 99, which isn't there",
+  ],
+  [
+    'a chapter that pays with equipment that nobody sees',
+    'BagModeLv',
+    { gameWinReward: [[1002, 5, 0]] },
+    'BagModeLv 1: it pays fragments of 1002 (飞镖), which no player ever sees',
   ],
 ] as const)('the build refuses %s', (_, table, change, problem) => {
   const [first, ...others] = tables[table];
