@@ -11,6 +11,10 @@ export async function playModes(only?: string): Promise<boolean> {
   for (const { level, text, faults } of findings) {
     console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());
   }
+  if (findings.length === 0) {
+    console.log(`Nobody plays mode ${only}: tools/play/modes/proofs.ts says who does, and how`);
+    return false;
+  }
   const errors = findings.flatMap((finding) => finding.errors);
   for (const error of new Set(errors)) console.log(`\n${error}`);
   const fine = findings.filter(({ faults }) => faults.length === 0).length;
