@@ -4,8 +4,18 @@
  */
 
 export enum BuffId {
+  /** The card with more hit points: no video makes it likelier. */
+  Health = 13,
   /** The coin gem's gift to the piece that carries it. */
   CoinGem = 111,
+  /** What an activity lets the player begin as … */
+  AsArcher = 1039,
+  AsGunner = 1041,
+  AsMage = 1043,
+  /** … or with. */
+  WithDagger = 1049,
+  WithFreezeGun = 1050,
+  WithLaser = 1051,
   /** A thing more in the first offer of a backpack battle. */
   FirstGift = 3000,
   /** More things of level 2 in the offers. */
@@ -62,8 +72,14 @@ export enum BuffId {
   /** Of monsters who appear, and of those who come hidden. */
   Appearing = 9996,
   Hidden = 9997,
+  /** Cards with which the gloves quicken the blades beside them. */
+  GlovesQuicken = 10200,
+  GlovesQuickenMore = 10203,
   /** Its owner's ring auras add up. */
   MoreLayers = 10500,
+  /** Cards with which the vest strengthens the guns beside it. */
+  VestStrengthens = 11200,
+  VestStrengthensMore = 11202,
   /** Its owner's blade sweeps. */
   Sweeps = 12600,
   RingIsQuick = 13202,
@@ -71,6 +87,9 @@ export enum BuffId {
   SavesTwice = 13203,
   /** Lets spears side by side strike twice. */
   SpearPair = 13801,
+  /** Of rings, for the weapons beside them. */
+  RingDamage = 15001,
+  RingCritDamage = 15002,
   /** Of the demons' blessing, and what the owner of a ring gets in its place. */
   DemonCard = 20003,
   DemonCardForRing = 20007,
@@ -80,6 +99,7 @@ export enum BuffId {
   Copied = 50000,
   /** Its owner brings armour into the wave. */
   ArmourAtStart = 118002,
+  RingCritRate = 150000,
   /** Of a ring that brings gems. */
   GemRing = 150001,
 }

@@ -13,8 +13,6 @@ import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/kinds';
 
 const { A, S } = GameSeting.RarityType;
-/** More hit points: no video makes it likelier. */
-const HEALTH = 13;
 
 /** Here the demons' blessing always comes with the ring. */
 const LAVA_SERPENT = 12;
@@ -49,7 +47,7 @@ export function drawChapterCards(
   const luck = mainRole?.buffMgr?.getSpecificBuffAttr({ skillID: 0 }).getor(GameatrDefine.buffWeight, 0) ?? 0;
   const extraOf = ({ id, rarity }: BuffRow): number => {
     let extra = 0;
-    if (request.isReset && request.isPay && id !== HEALTH) {
+    if (request.isReset && request.isPay && id !== BuffId.Health) {
       extra += Manager.vo.switchVo.dragonRefreshBuff[rarity - A] ?? 0;
     }
     if (pool === poolType.NormalBuff && (rarity === A || rarity === S)) extra += luck;

@@ -1,8 +1,10 @@
+import { BuffId } from '#game/config/ids';
+
 /** What a level lets the player begin with. */
 export interface StartPick {
   title: string;
   /** Buffs, each with the main chapter that opens it. */
-  cards: [buff: number, chapter: number][];
+  cards: [buff: BuffId, chapter: number][];
 }
 
 /** By level. */
@@ -10,17 +12,17 @@ export const startPicks: Partial<Record<number, StartPick>> = {
   10001: {
     title: '选择初始角色',
     cards: [
-      [1039, 0],
-      [1041, 3],
-      [1043, 3],
+      [BuffId.AsArcher, 0],
+      [BuffId.AsGunner, 3],
+      [BuffId.AsMage, 3],
     ],
   },
   200002: {
     title: '选择初始武器',
     cards: [
-      [1049, 0],
-      [1050, 6],
-      [1051, 8],
+      [BuffId.WithDagger, 0],
+      [BuffId.WithFreezeGun, 6],
+      [BuffId.WithLaser, 8],
     ],
   },
 };

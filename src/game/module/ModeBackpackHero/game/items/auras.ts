@@ -31,7 +31,7 @@ const FROM_CARDS = [
   {
     giver: RoleId.Gloves,
     takers: BLADES,
-    cards: [10200, 10203],
+    cards: [BuffId.GlovesQuicken, BuffId.GlovesQuickenMore],
     gift: Attribute.bagGridCd,
     attribute: Attribute.cd,
     row: { id: 102 * 10 ** 9, name: '手套相邻冷兵器', desc: '手套相邻冷兵器-CD光环属性' },
@@ -39,7 +39,7 @@ const FROM_CARDS = [
   {
     giver: RoleId.Vest,
     takers: GUNS,
-    cards: [11200, 11202],
+    cards: [BuffId.VestStrengthens, BuffId.VestStrengthensMore],
     gift: Attribute.bagGridDam,
     attribute: Attribute.skilldam,
     row: { id: 112 * 10 ** 9, name: '背心相邻的枪械', desc: '背心相邻的枪械-伤害光环属性' },
@@ -49,21 +49,21 @@ const FROM_CARDS = [
 /** What a piece gives by buffs of its own, to weapons. */
 const FROM_RINGS = [
   {
-    buff: 150000,
+    buff: BuffId.RingCritRate,
     gift: Attribute.bagGridCritRate,
     attribute: Attribute.cirtrate,
     type: 1,
     desc: '戒指相邻的武器-暴击率光环属性',
   },
   {
-    buff: 15001,
+    buff: BuffId.RingDamage,
     gift: Attribute.bagGridDam,
     attribute: Attribute.skilldam,
     type: 3,
     desc: '戒指相邻的武器-伤害光环属性',
   },
   {
-    buff: 15002,
+    buff: BuffId.RingCritDamage,
     gift: Attribute.bagGridCritDam,
     attribute: Attribute.cirtdam,
     type: 1,
