@@ -27,7 +27,7 @@ const nameOf = (attribute: Attribute): string => Gameatr.find(({ id }) => id ===
 const signOf = (attribute: Attribute): string =>
   `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
 
-const cards = generalCards.map(({ id, attribute, amount, rarity, layers }) =>
+const cards = generalCards.map(({ id, attribute, amount, rarity, layers, more }) =>
   buff({
     id,
     name: nameOf(attribute),
@@ -37,6 +37,7 @@ const cards = generalCards.map(({ id, attribute, amount, rarity, layers }) =>
     isOverlay: layers,
     attr: [attribute],
     value: [[amount]],
+    ...more,
   }),
 );
 

@@ -1,3 +1,4 @@
+import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columns';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipment, skillCardOf, skillOf } from './equipment';
@@ -12,6 +13,8 @@ export interface GeneralCard {
   /** Chance among normal cards, and among those after a video. */
   weight: number;
   highWeight: number;
+  /** What a card does beyond its attribute: the class for it, and a name and text of its own. */
+  more?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
 
 const card = (
@@ -22,7 +25,8 @@ const card = (
   layers: number,
   weight: number,
   highWeight = 0,
-): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight });
+  more?: GeneralCard['more'],
+): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight, more });
 
 export const generalCards: GeneralCard[] = [
   card(1, Attribute.skilldam, 0.6, 1, 99, 100),
