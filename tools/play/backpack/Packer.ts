@@ -4,8 +4,9 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
-import { BlockSize, PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
+import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
+import { placesOf } from '#game/module/ModeBackpackHero/game/places';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { REFRESH_PRICE } from '#game/module/ModeBackpackHero/view/pack/Offers';
 import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
@@ -111,7 +112,7 @@ export class Packer {
     const taken = new Set(own.map(({ mapPos: { x, y } }) => `${x},${y}`));
     const free = grid.ground.filter(({ mapPos: { x, y } }) => !taken.has(`${x},${y}`));
     const sides = (cell: M20_PackBlockItem) => own.filter((other) => PackGrid.touch([cell], [other])).length;
-    const places = placesOf(item, free).filter((cells) => PackGrid.touch(cells, own));
+    const places = placesOf(item.blockType, free).filter((cells) => PackGrid.touch(cells, own));
     const [best] = places.sort((a, b) => sum(b, sides) - sum(a, sides));
     return best && { item, to: () => item.getGridPos(best.map(({ node }) => node.position)) };
   }
@@ -150,7 +151,7 @@ export class Packer {
     if (!this.isCareless) pieces.sort((a, b) => densityOf(b) - densityOf(a));
     for (const item of pieces) {
       const most = this.isCareless ? 0 : BETTER * this.worthOf(item);
-      const [best] = placesOf(item, grid.cells)
+      const [best] = placesOf(item.blockType, grid.cells)
         .map((cells) => ({ cells, price: this.priceOf(cells) }))
         .sort((a, b) => a.price - b.price);
       if (best && best.price <= most) {
@@ -175,23 +176,10 @@ export class Packer {
     );
     return sum([...ids], (id) => {
       const other = propList.get(id)!;
-      const [place] = this.isCareless ? [] : placesOf(other, room);
+      const [place] = this.isCareless ? [] : placesOf(other.blockType, room);
       if (!place || !(other instanceof M20Prop_Equip)) return this.keepFor(other);
       room = room.filter((cell) => !place.includes(cell));
       return MOVING;
     });
   }
-}
-
-const placeKey = (x: number, y: number): number => 100 * Math.round(x) + Math.round(y);
-
-/** All ways to lay the thing on these cells. */
-function placesOf({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): M20_PackBlockItem[][] {
-  const [first] = pointList;
-  const offsets = pointList.map(({ x, y }) => [(x - first.x) / BlockSize, (y - first.y) / BlockSize]);
-  const byPlace = new Map(cells.map((cell) => [placeKey(cell.mapPos.x, cell.mapPos.y), cell]));
-  return cells.flatMap(({ mapPos }) => {
-    const found = offsets.map(([x, y]) => byPlace.get(placeKey(mapPos.x + x, mapPos.y + y)));
-    return found.every((cell) => cell !== undefined) ? [found] : [];
-  });
 }

@@ -14,8 +14,6 @@ export class M20_PackBlockItem extends Component implements PackCell {
   blockType = 0;
   /** Its place, counted in cells. */
   readonly mapPos = new Vec2();
-  /** Of the ground: a cell of the pack lies on it. */
-  hasBlock = false;
   /** Of the pack: who lies there. */
   equipmentID: number | undefined;
 
@@ -48,9 +46,12 @@ export class M20_PackBlockItem extends Component implements PackCell {
     way.start();
   }
 
-  /** Finds out whether a cell of the pack lies on this one of the ground. */
+  /** Of the ground: a cell of the pack lies on it. */
+  get hasBlock(): boolean {
+    return this.panel.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
+  }
+
   checkHasBlock(): boolean {
-    this.hasBlock = this.panel.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
     return this.hasBlock;
   }
 

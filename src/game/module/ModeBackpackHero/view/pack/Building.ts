@@ -63,7 +63,7 @@ export class Building {
   }
 
   private fits({ pointList }: M20Prop, cells: readonly M20_PackBlockItem[]): boolean {
-    return cells.length === pointList.length && cells.every((cell) => !cell.checkHasBlock());
+    return cells.length === pointList.length && cells.every(({ hasBlock }) => !hasBlock);
   }
 
   /** Beside the pack, or beside a piece that will be a part of it. */
@@ -142,7 +142,7 @@ export class Building {
     grid.settle();
     for (const item of view.propList.arr) item.resetPos();
     for (const piece of [...laid]) {
-      if (!piece.preparationBlockList.every((cell) => !cell.checkHasBlock())) view.setInSpareBox(piece);
+      if (piece.preparationBlockList.some(({ hasBlock }) => hasBlock)) view.setInSpareBox(piece);
     }
     grid.resetState();
     view.changed();

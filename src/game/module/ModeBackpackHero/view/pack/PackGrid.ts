@@ -1,6 +1,7 @@
 import { Color, type Node, type Point, Size, tween, Vec2 } from '#engine';
-import { BlockLimt, BlockPos, BlockSize } from '../../game/kinds';
+import { BlockLimt, BlockSize } from '../../game/kinds';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import { haveRoom, placeKey } from '../../game/places';
 
 /** The ground on which the pack may grow, and the pack itself. */
 export const GROUND = 1;
@@ -26,8 +27,6 @@ const SIDES = [
   [0, 1],
   [0, -1],
 ] as const;
-
-const keyOf = (x: number, y: number): number => 100 * Math.round(x) + Math.round(y);
 
 /** The cells: where they are, who lies on them, and how the pack can still grow. */
 export class PackGrid {
@@ -129,8 +128,12 @@ export class PackGrid {
     for (const cell of this.cells) if (cell.equipmentID === item) cell.equipmentID = undefined;
   }
 
+  get freeCells(): M20_PackBlockItem[] {
+    return this.cells.filter(({ equipmentID }) => equipmentID === undefined);
+  }
+
   get hasSpace(): number {
-    return this.cells.filter(({ equipmentID }) => equipmentID === undefined).length;
+    return this.freeCells.length;
   }
 
   get isFullLimt(): boolean {
@@ -139,27 +142,22 @@ export class PackGrid {
 
   // ── How it grows
 
-  /** Places of the ground without a cell of the pack. */
-  private freeGround(): Set<number> {
-    const free = new Set(this.ground.map(({ mapPos }) => keyOf(mapPos.x, mapPos.y)));
-    for (const { mapPos } of this.cells) free.delete(keyOf(mapPos.x, mapPos.y));
-    return free;
+  get freeGround(): M20_PackBlockItem[] {
+    return this.ground.filter(({ hasBlock }) => !hasBlock);
   }
 
   /** Whether one of these places lies side by side with one of those. */
   static touch(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
-    const taken = new Set(others.map(({ mapPos }) => keyOf(mapPos.x, mapPos.y)));
-    return cells.some(({ mapPos }) => SIDES.some(([x, y]) => taken.has(keyOf(mapPos.x + x, mapPos.y + y))));
+    const taken = new Set(others.map(({ mapPos }) => placeKey(mapPos.x, mapPos.y)));
+    return cells.some(({ mapPos }) =>
+      SIDES.some(([x, y]) => taken.has(placeKey(mapPos.x + x, mapPos.y + y))),
+    );
   }
 
   /** Shapes of pieces for which there is still room. */
   get checkCanGetBlockType(): number[] {
-    const free = this.freeGround();
-    const fits = (shape: number) =>
-      this.ground.some(({ mapPos }) =>
-        BlockPos[shape].every(([x, y]) => free.has(keyOf(mapPos.x + x, mapPos.y + y))),
-      );
-    return PIECES.filter(fits);
+    const { freeGround } = this;
+    return PIECES.filter((shape) => haveRoom([shape], freeGround));
   }
 
   // ── Colours

@@ -1,0 +1,30 @@
+import { BlockPos } from './kinds';
+import type { PackCell } from './pack';
+
+type Cell = Pick<PackCell, 'mapPos'>;
+
+/** One number for a place that is counted in cells. */
+export const placeKey = (x: number, y: number): number => 100 * Math.round(x) + Math.round(y);
+
+/** All ways to lay a thing of that shape on these cells, each in the order of the shape's own cells. */
+export function placesOf<C extends Cell>(shape: number, cells: readonly C[]): C[][] {
+  const [[left, low]] = BlockPos[shape];
+  const byPlace = new Map(cells.map((cell) => [placeKey(cell.mapPos.x, cell.mapPos.y), cell]));
+  return cells.flatMap(({ mapPos }) => {
+    const place = BlockPos[shape].map(([x, y]) =>
+      byPlace.get(placeKey(mapPos.x + x - left, mapPos.y + y - low)),
+    );
+    return place.every((cell) => cell !== undefined) ? [place] : [];
+  });
+}
+
+/** Whether things of all these shapes find room on the cells, side by side. */
+export function haveRoom([shape, ...others]: readonly number[], cells: readonly Cell[]): boolean {
+  if (shape === undefined) return true;
+  return placesOf(shape, cells).some((place) =>
+    haveRoom(
+      others,
+      cells.filter((cell) => !place.includes(cell)),
+    ),
+  );
+}
