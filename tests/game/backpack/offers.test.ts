@@ -9,6 +9,7 @@ import { endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
 const DRAWS = 300;
+const SWORD = 1013;
 const RING = 1016;
 type Row = Readonly<EquipMergeLvRow>;
 
@@ -28,6 +29,21 @@ test('who has no weapon yet is always offered one', async () => {
   const [gloves] = await give(stage, 21);
   await put(stage, gloves, -1, 0);
   expect(draws().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId)))).toBe(true);
+});
+
+test('the weapon that is always offered has room in the pack, and asks for no video', () => {
+  const { userEquipPack } = run().mode;
+  const fitted = userEquipPack.fitted;
+  const isReady = ({ equipId, lv }: Row) => equipWeapon.includes(equipId) && equipId !== SWORD && lv < 3;
+  for (const piece of fitted) piece.isFitOut = false;
+  userEquipPack.own(SWORD, true);
+  // It has four cells in a column.
+  for (const wave of [0, 5]) {
+    run().bronMonsterMgr!.batchNum = wave;
+    expect(draws().every((offers) => offers.some(isReady))).toBe(true);
+  }
+  userEquipPack.del(SWORD);
+  for (const piece of fitted) piece.isFitOut = true;
 });
 
 test('a video brings four things, a better one and a piece for the pack among them', () => {

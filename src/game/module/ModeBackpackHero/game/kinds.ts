@@ -44,6 +44,9 @@ export enum BlockType {
   Start2 = 901,
 }
 
+/** Offers of this merge level ask for a video. */
+export const VIDEO_LEVEL = 3;
+
 /** Side of a cell in px. */
 export const BlockSize = 110;
 

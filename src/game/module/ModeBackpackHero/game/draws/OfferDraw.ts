@@ -5,6 +5,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BlockPos, PropType } from '../kinds';
 import type { PackWorld } from '../PackWorld';
 import type { PackItem, PackPanel } from '../pack';
+import { haveRoom } from '../places';
 
 export type Row = Readonly<EquipMergeLvRow>;
 
@@ -60,6 +61,11 @@ export class OfferDraw {
 
   rowAt(equipId: number | undefined, lv: number): Row | undefined {
     return equipId === undefined ? undefined : Cfg.EquipMergeLv.find({ equipId, lv });
+  }
+
+  /** It could lie in the pack, if others made room. */
+  fitsInPack(row: Row): boolean {
+    return haveRoom([shapeOf(row)], this.panel.map[2].box);
   }
 
   /** The run still has gems of that kind and rarity, beside those that the player holds. */

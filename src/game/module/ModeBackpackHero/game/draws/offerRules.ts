@@ -1,7 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { equipWeapon } from '../kinds';
+import { equipWeapon, VIDEO_LEVEL } from '../kinds';
 import { isPiece, type OfferDraw, type Row, shapeOf, sizeOf } from './OfferDraw';
 
 const EQUIPMENT = 1;
@@ -84,13 +84,14 @@ function pieceForVideo(draw: OfferDraw): void {
   draw.replace(GameUtil.randomArr(pieces), isPlain);
 }
 
-/** Without a weapon nobody can start a wave. */
+/** Without a weapon nobody can start a wave: one that has room in the pack, and asks for no video. */
 function weapon(draw: OfferDraw): void {
   const { offers, placed, fitted } = draw;
-  const held = [...placed.map(({ mergeCfg }) => mergeCfg), ...offers];
-  if (held.some(({ equipId }) => equipWeapon.includes(equipId))) return;
-  const id = GameUtil.randomArr(fitted.filter((each) => equipWeapon.includes(each))) ?? equipWeapon[0];
-  draw.replace(draw.rowAt(id, 1), isPlain);
+  const isWeapon = ({ equipId }: Row) => equipWeapon.includes(equipId);
+  const isOfUse = (row: Row) => isWeapon(row) && row.lv < VIDEO_LEVEL && draw.fitsInPack(row);
+  if (placed.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isOfUse)) return;
+  const weapons = fitted.flatMap((id) => draw.rowAt(id, 1) ?? []).filter(isOfUse);
+  draw.replace(GameUtil.randomArr(weapons) ?? draw.rowAt(equipWeapon[0], 1), isPlain);
 }
 
 /** In this order. */
