@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Label, type Point } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -44,6 +45,22 @@ test('the weapon that is always offered has room in the pack, and asks for no vi
   }
   userEquipPack.del(SWORD);
   for (const piece of fitted) piece.isFitOut = true;
+});
+
+test('pieces for the pack are only drawn, promised and sold while they find room', async () => {
+  const { grid, GridNode, AllButton } = pack();
+  const isFree = ({ x, y }: Point) => x === -2 && (y === 3 || y === -3);
+  for (const { mapPos, hasBlock } of grid.ground) if (!hasBlock && !isFree(mapPos)) grid.grow(mapPos);
+  pack().resetBtn();
+  const promise = AllButton[0].getComByChild(Label, 'Label')!;
+  const drawn = [...draws(), ...draws(true)].flat().filter(isPiece);
+  expect([new Set(drawn.map(({ id }) => id)), promise.string]).toEqual([new Set([20000]), '必出2或3级装备']);
+
+  for (const isSold of [true, false]) {
+    pack().onBtn(null, 'getADGrid');
+    await stage.seconds(0.5);
+    expect([rowsOf(pack().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
+  }
 });
 
 test('a video brings four things, a better one and a piece for the pack among them', () => {

@@ -161,7 +161,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
   }
 
   /** What is neither in the pack nor in the store, wherever it is just now: in the row, in the hand, or in a gem's work. */
-  private get waiting(): M20Prop[] {
+  get waiting(): M20Prop[] {
     return [...this.items].filter(({ ID }) => !this.propList.has(ID) && !this.StoreList.has(ID));
   }
 

@@ -23,8 +23,6 @@ const GEM = 4;
 
 const COUNT = 3;
 const VIDEO_COUNT = 4;
-/** So much less for a piece that finds no room. */
-const NO_ROOM = 20;
 /** Worthless where the pack opens only once: coin bags and coin gems. */
 const FOR_LATER = [10000, 4011];
 const COIN_BAGS = [10000, 10001];
@@ -55,14 +53,13 @@ function candidatesOf(draw: OfferDraw, weigh: (one: Candidate, row: Row) => void
     const isOut =
       (type === EQUIPMENT && !fitted.includes(row.equipId)) ||
       (type === GEM && (!switchVo.gemAppearSwitch || !draw.mayGiveGem(row, rarity))) ||
-      (isPiece(row) && draw.isWithoutPieces) ||
+      (isPiece(row) && (draw.isWithoutPieces || !room.includes(shapeOf(row)))) ||
       (game.passType === PassType.ChallengeCoin && FOR_LATER.includes(row.equipId));
     if (isOut) return [];
     const one = { id, w: weights[i] + luck };
     if (isPiece(row)) {
       const size = sizeOf(row);
       one.w += (pieceBand?.[2 + size] ?? 0) + (size === 3 ? largeBonus : 0);
-      if (!room.includes(shapeOf(row))) one.w -= NO_ROOM;
     }
     if (row.lv === 2) one.w += levelTwo;
     if (type === GEM) one.w += gemBand?.[rarity] ?? 0;

@@ -43,7 +43,7 @@ export class Buttons {
   }
 
   redraw(): void {
-    const { game, btnLayout, packState, AllButton, adgame, GridNode, lesson } = this.view;
+    const { game, btnLayout, packState, AllButton, adgame, GridNode, lesson, offers } = this.view;
     const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
     const isBuilding = packState === 2;
     for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
@@ -53,16 +53,16 @@ export class Buttons {
     price.string = freeTime > 0 ? '免费' : String(REFRESH_PRICE);
     price.node.color = canPay ? Color.WHITE : TOO_DEAR;
     if (adRefreshEquip <= 0) video.setActive(false);
-    const [, isPiece, , orThree] = Manager.vo.switchVo.adRefreshEquip;
+    const [, , , orThree] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
       adRefreshEquip < 100 ? formatStr('%s (%d)', '刷新', adRefreshEquip) : '刷新';
     video.getComByChild(Label, 'Label')!.string = formatStr(
       '必出2%s装备%s',
       orThree > 0 ? '或3级' : '',
-      isPiece > 0 ? '和格子' : '',
+      offers.promisesPiece ? '和格子' : '',
     );
     adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
-    GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0);
+    GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0 && offers.canAddPiece);
     GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;
     lesson.hideButtons();
   }

@@ -11,9 +11,11 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Candidate } from '../../game/draws/drawOffers';
+import { shapeOf } from '../../game/draws/OfferDraw';
 import type { M20Prop } from '../../game/items/M20Prop';
 import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
-import { equipWeapon, PropType } from '../../game/kinds';
+import { BlockPos, equipWeapon, PropType, VIDEO_LEVEL } from '../../game/kinds';
+import { haveRoom } from '../../game/places';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 export const REFRESH_PRICE = 15;
@@ -122,7 +124,7 @@ export class Offers {
     }
     void this.resetSpareProp('Reset');
     this.view.lesson.onRefreshed();
-    if (this.withoutPiece >= PATIENCE) this.hint();
+    if (this.withoutPiece >= PATIENCE && this.promisesPiece) this.hint();
   }
 
   /** After a video: better things. */
@@ -134,12 +136,31 @@ export class Offers {
     void this.show(game.mode.fightPropWidth(true));
   }
 
+  /** One of two cells or more will be among them. */
+  get promisesPiece(): boolean {
+    const [, chance] = Manager.vo.switchVo.adRefreshEquip;
+    return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
+  }
+
+  /** The pack has room for another piece, beside those that wait. */
+  get canAddPiece(): boolean {
+    return this.hasRoomFor(PIECE);
+  }
+
+  private hasRoomFor(piece: number): boolean {
+    const { waiting, grid } = this.view;
+    const pieces = waiting.filter(({ propType }) => propType === PropType.Block);
+    const shapes = [...pieces.map(({ blockType }) => blockType), shapeOf(Cfg.EquipMergeLv.get(piece)!)];
+    return haveRoom(shapes, grid.freeGround);
+  }
+
   /** After a video: a piece for the pack. */
   async addPiece(): Promise<void> {
     const { view } = this;
     view.game.rVo.adGrid = (view.game.rVo.adGrid ?? 0) - 1;
     const isSmall = GameUtil.weight(Manager.vo.switchVo.adGrid[1]);
-    const piece = await view.newProp(Cfg.EquipMergeLv.get(isSmall ? PIECE : GameUtil.randomArr(PAIRS)!)!);
+    const pair = GameUtil.randomArr(PAIRS.filter((row) => this.hasRoomFor(row)));
+    const piece = await view.newProp(Cfg.EquipMergeLv.get(isSmall ? PIECE : (pair ?? PIECE))!);
     view.setInSpareBox(piece);
     // It was paid for.
     view.resetBtn();
@@ -155,7 +176,7 @@ export class Offers {
   /** The best offers ask for a video. */
   checkViewoUnLock(item: M20Prop): void {
     const { propType, mergeCfg, pointList } = item;
-    const isGreat = propType === PropType.MergeEquipment && mergeCfg.lv >= 3;
+    const isGreat = propType === PropType.MergeEquipment && mergeCfg.lv >= VIDEO_LEVEL;
     const cells = propType === PropType.Block ? pointList.length : 0;
     const isLarge =
       cells >= 3 ||

@@ -39,5 +39,6 @@ export async function restorePack(view: M20_Fight_PackView, saved: SavedPack): P
   for (const [item] of await makeAll(saved.SpareList)) view.setInSpareBox(item);
   for (const [item] of await makeAll(saved.StoreList)) view.store.setInStore(item);
   view.fit();
+  view.resetBtn();
   view.changed();
 }
