@@ -110,6 +110,18 @@ test('refreshing is free once, then it costs silver, and without silver the offe
   expect(UIManager.isAsked('ui/ModeBackpackHero/M20_Pop_GetSilverCoin')).toBe(true);
 });
 
+test('a quick tap more on the refresh button never catches what is arriving', async () => {
+  run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 200);
+  for (let pair = 0; pair < 6; pair++) {
+    for (let tap = 0; tap < 2; tap++) {
+      await stage.tap(pack().AllButton[2]);
+      await stage.frames(2);
+    }
+    await stage.seconds(0.5);
+  }
+  expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 11 * 15);
+});
+
 test('a new roll takes the place of one that is still on its way', async () => {
   for (let i = 0; i < 3; i++) void pack().offers.resetSpareProp('Reset');
   await stage.seconds(0.5);

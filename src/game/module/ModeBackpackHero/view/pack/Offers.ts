@@ -92,7 +92,8 @@ export class Offers {
     }
     this.isDealing = false;
     items.forEach((item, i) => {
-      item.node.x = i;
+      // Under way from below it would catch the next tap on a button.
+      item.node.setPosition(i, view.spare.y);
       view.setInSpareBox(item);
       this.checkViewoUnLock(item);
       item.node.opacity = 0;

@@ -20,6 +20,12 @@ export class SpareRow {
     return this.view.spareList.arr;
   }
 
+  /** How high it lies on the pack's table. */
+  get y(): number {
+    const { table, node } = this.view;
+    return (ROW_HEIGHT - node.height / 2 - table.y) / table.scale;
+  }
+
   /** Puts the thing back into the row, wherever it was. */
   take(item: M20Prop): void {
     const { view } = this;
@@ -39,12 +45,11 @@ export class SpareRow {
     const items = [...this.items].sort((a, b) => a.node.x - b.node.x);
     view.spareList.clear();
     for (const item of items) view.spareList.set(item.ID, item);
-    const { table, node } = view;
-    const y = (ROW_HEIGHT - node.height / 2 - table.y) / table.scale;
+    const { y } = this;
     const scales = items.map(({ blockSize }) => Math.min(1, ROOM / blockSize.height));
     const widths = items.map(({ blockSize }, i) => blockSize.width * scales[i]);
     const whole = widths.reduce((sum, width) => sum + width, 0) + GAP * (items.length - 1);
-    const fit = Math.min(1, WIDTH / whole) / table.scale;
+    const fit = Math.min(1, WIDTH / whole) / view.table.scale;
     let left = (-whole / 2) * fit;
     items.forEach((item, i) => {
       const x = left + (widths[i] / 2) * fit;
