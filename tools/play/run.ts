@@ -40,7 +40,7 @@ const { values: options } = parseArgs({
     /** One chapter and one level of each small mode, once. */
     once: { type: 'boolean', default: false },
     modes: { type: 'boolean', default: false },
-    /** The chapters as backpack battles; those who pack are "well" and "careless". */
+    /** The chapters as backpack battles, by who packs "well" or "careless"; each "newcomer" is taught in his first one. */
     backpack: { type: 'boolean', default: false },
     /** Of the small modes, the one with this number. */
     only: { type: 'string' },
@@ -49,7 +49,7 @@ const { values: options } = parseArgs({
 const first = options.first ? Number(options.first) : undefined;
 /** What is played when nothing is said, and by whom. */
 const usual = options.backpack
-  ? { chapters: '1-3,5,8,12,17,24,30,36', who: 'well,careless' }
+  ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
   : { chapters: `1-${CHAPTERS}`, who: 'well,still,first' };
 const players = (options.who ?? usual.who).split(',') as MannerName[];
 /** Newcomers are there only where they matter. */

@@ -13,7 +13,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { dropStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import { LEARNED } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
 import { playStage } from '../chains/chapterStage';
-import { drag, endRun, put, rowsOf } from './packStage';
+import { drag, endRun, give, put, rowsOf } from './packStage';
 import { openRun, pack, run } from './runStage';
 
 const { beginner } = GuidesModel.instance;
@@ -92,6 +92,32 @@ test('the first run teaches to pack, merge, fight and grow, and leaves the other
   expect([step(), Manager.vo.userVo.guideIndex]).toEqual([0, 12]);
   await press('StartGame');
   expect(run().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);
+});
+
+test('it leads in what has room, then to new offers, and leaves those out for who can pay for none', async () => {
+  const { lesson, grid, AllButton, table, propList, allList } = pack();
+  for (const item of allList) item.unuse();
+  // A row of three is free, but no corner.
+  for (const cell of grid.cells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
+  lesson.step = 9;
+  const pointAt = async (row: number): Promise<M20Prop> => {
+    const [item] = await give(stage, row);
+    lesson.look();
+    await rest();
+    return item;
+  };
+  await pointAt(161);
+  expect(beginner.focus?.targetNode).toBe(AllButton[2]);
+  const pair = await pointAt(21);
+  const { from, offset } = beginner.hand!;
+  expect([beginner.focus, from === pair.node]).toEqual([null, true]);
+  await drag(stage, pair, { x: offset.x / table.scale, y: offset.y / table.scale });
+  expect(propList.has(pair.ID)).toBe(true);
+
+  run().rVo.freeTime = 0;
+  lesson.look();
+  await rest();
+  expect(step()).toBe(10);
 });
 
 test('who skips it can do everything at once', async () => {

@@ -1,6 +1,5 @@
 import type { Node, Point } from '#engine';
 import type { Stage } from '#engine/headless/stage';
-import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
@@ -8,7 +7,6 @@ import { PropType, ReactionType } from '#game/module/ModeBackpackHero/game/kinds
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import { placesOf } from '#game/module/ModeBackpackHero/game/places';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { REFRESH_PRICE } from '#game/module/ModeBackpackHero/view/pack/Offers';
 import { PackGrid } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
 import { judge, sum } from './worth';
 
@@ -57,7 +55,7 @@ export class Packer {
       this.layPiece() ?? (isBuilding ? undefined : (this.merge() ?? this.useGem() ?? this.place()));
     if (move) await this.drag(move);
     else if (isBuilding) await this.stage.tap(this.button('BlockEnd'));
-    else if (this.canRefresh) {
+    else if (view.offers.canRefresh) {
       await this.stage.tap(view.AllButton[2]);
       await this.settle();
     } else return false;
@@ -75,11 +73,6 @@ export class Packer {
 
   private button(name: string): Node {
     return this.view.btnLayout.children.find((node) => node.name === name)!;
-  }
-
-  private get canRefresh(): boolean {
-    const { rVo, knapsackMgr } = this.view.game;
-    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
   }
 
   private get offers(): M20Prop[] {

@@ -1,7 +1,7 @@
 import type { Outfit } from '../chapters/outfit';
 
-/** How somebody packs: well, or the first card and whatever fits, once and for all. */
-export type Packing = 'well' | 'careless';
+/** How somebody packs: well, or the first card and whatever fits, once and for all. Newcomers are only taught. */
+export type Packing = 'well' | 'careless' | 'newcomer';
 
 export interface RunPlan extends Outfit {
   lvid: number;

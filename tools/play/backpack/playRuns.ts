@@ -23,6 +23,8 @@ const TOUGHNESS = 'assets/tables/facts/packToughness.json';
 const EASY = 3;
 /** How often it should be won by who packs well. */
 const goalOf = (lvid: number): number => (lvid <= EASY ? 0.96 : 0.6);
+/** Of all chapters beyond these, on average. */
+const AVERAGE = { least: 0.4, most: 0.7 };
 /** Seconds of waves, in a run that is won. */
 const LONGEST = 480;
 
@@ -36,11 +38,12 @@ const mean = (values: number[]): number => values.reduce((sum, value) => sum + v
 const percent = (share: number): string => `${Math.round(100 * share)}%`;
 
 type RunCrew = Crew<RunPlan, RunOutcome>;
+type Play = (plan: RunPlan) => Promise<RunOutcome>;
 
 /** Plays chapters as backpack battles. */
 export async function playRuns(options: RunOptions): Promise<boolean> {
   const crew: RunCrew = await Crew.gather('tools/play/backpack/worker.ts', LOST);
-  const isFine = await (options.balance ? balance : judge)(crew, options);
+  const isFine = await (options.balance ? balance : tryOut)(crew, options);
   crew.end();
   return isFine;
 }
@@ -67,17 +70,36 @@ async function balance(crew: RunCrew, options: RunOptions): Promise<boolean> {
   return true;
 }
 
-/** Tells which are too hard, too easy, too long or broken. */
-async function judge(crew: RunCrew, options: RunOptions): Promise<boolean> {
-  const { levels, who } = options;
+async function tryOut(crew: RunCrew, options: RunOptions): Promise<boolean> {
+  /** Each with a run in which it came. */
   const errors = new Map<string, string>();
-  const play = async (plan: RunPlan): Promise<RunOutcome> => {
+  const play: Play = async (plan) => {
     const outcome = await crew.play(plan);
     const { lvid, who: player } = plan;
     const again = `--backpack --chapters ${lvid} --who ${player} --fights 1 --seed ${plan.seed}`;
     for (const error of outcome.errors) if (!errors.has(error)) errors.set(error, again);
     return outcome;
   };
+  const who = options.who.filter((player) => player !== 'newcomer');
+  const isTaught = who.length === options.who.length || teach(play, options);
+  const isFine = who.length === 0 || (await judge(play, { ...options, who }));
+  const isAllFine = (await isTaught) && isFine;
+  for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
+  console.log(`\n${errors.size} errors`);
+  return isAllFine && errors.size === 0;
+}
+
+/** Whatever newcomers do, nobody is stuck in the lesson of their first run. */
+async function teach(play: Play, options: RunOptions): Promise<boolean> {
+  const runs = await Promise.all(plansOf(1, 'newcomer', options).map(play));
+  const taught = runs.filter(({ won }) => won).length;
+  console.log(`${taught} of ${runs.length} newcomers came through the lesson`);
+  return taught === runs.length;
+}
+
+/** Tells which are too hard, too easy or too long. */
+async function judge(play: Play, options: RunOptions): Promise<boolean> {
+  const { levels, who } = options;
   const playing = levels.map((lvid) =>
     Promise.all(who.map((player) => Promise.all(plansOf(lvid, player, options).map(play)))),
   );
@@ -92,11 +114,14 @@ async function judge(crew: RunCrew, options: RunOptions): Promise<boolean> {
     if (faults.length === 0) fine++;
     console.log(asLine(lvid, who, won, outcomes[0], faults));
   }
-  for (const [error, again] of errors) console.log(`\n${again}\n${error}`);
-  const average = shares.length > 0 ? mean(shares) : 0.5;
-  console.log(`\nOn average ${percent(average)} are won from chapter ${EASY + 1} on`);
-  console.log(`${fine} of ${levels.length} in range, ${errors.size} errors`);
-  return fine === levels.length && errors.size === 0 && average >= 0.4 && average <= 0.7;
+  console.log(`\n${fine} of ${levels.length} in range`);
+  if (shares.length === 0) return fine === levels.length;
+  const average = mean(shares);
+  const fault = (average < AVERAGE.least && 'too few') || (average > AVERAGE.most && 'too many');
+  console.log(
+    `On average ${percent(average)} are won from chapter ${EASY + 1} on${fault ? `: ${fault}` : ''}`,
+  );
+  return fine === levels.length && !fault;
 }
 
 /** Of his life, in each wave. */

@@ -1,5 +1,6 @@
 import { work } from '../work';
-import { LOST } from './plan';
+import { LOST, type RunPlan } from './plan';
+import { playLesson } from './playLesson';
 import { playRun } from './playRun';
 
-await work(playRun, LOST);
+await work((page, plan: RunPlan) => (plan.who === 'newcomer' ? playLesson : playRun)(page, plan), LOST);

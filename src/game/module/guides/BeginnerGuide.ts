@@ -51,7 +51,7 @@ export class BeginnerGuide {
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.showFocus, this);
-    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.showHand, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onHand, this);
     Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
   }
@@ -107,6 +107,12 @@ export class BeginnerGuide {
   /** Who runs something when the frame has come shows a hand of his own then. */
   private isToBeTapped({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
     return !enableclick && !blockevent && !tweencb;
+  }
+
+  /** A lesson points at one thing at a time, and may change its mind within a step. */
+  private onHand(...way: Parameters<BeginnerGuide['showHand']>): void {
+    if (this.lesson) this.focus = null;
+    this.showHand(...way);
   }
 
   private showHand(

@@ -20,7 +20,7 @@ export function placesOf<C extends Cell>(shape: number, cells: readonly C[]): C[
 
 /** Whether things of all these shapes find room on the cells, side by side. */
 export function haveRoom(shapes: readonly number[], cells: readonly Cell[]): boolean {
-  // Their numbers begin with how many cells they have: with the largest first it is soon known.
+  // By number, which begins with how many cells a shape has: with the large ones first it is soon known.
   const [shape, ...others] = [...shapes].sort((a, b) => b - a);
   if (shape === undefined) return true;
   return placesOf(shape, cells).some((place) =>

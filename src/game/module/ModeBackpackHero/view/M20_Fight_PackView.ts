@@ -170,6 +170,11 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     return this.propList.arr.filter((item): item is M20Prop_Equip => item instanceof M20Prop_Equip);
   }
 
+  /** Something in the pack strikes. */
+  get isArmed(): boolean {
+    return this.equipment.some(({ figureData }) => figureData.Atk > 0);
+  }
+
   // ── Life
 
   override onOpen(): void {

@@ -55,7 +55,6 @@ export class Building {
     if (!piece.isUnlock) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(piece));
     }
-    view.lesson.look();
   }
 
   private groundAt(points: readonly Point[]): M20_PackBlockItem[] {

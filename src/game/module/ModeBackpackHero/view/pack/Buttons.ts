@@ -1,5 +1,4 @@
 import { Color, Label, tween } from '#engine';
-import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -49,9 +48,8 @@ export class Buttons {
     for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
     const [video, , refresh] = AllButton;
     const price = refresh.getComByChild(Label, 'num')!;
-    const canPay = freeTime > 0 || game.knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
     price.string = freeTime > 0 ? '免费' : String(REFRESH_PRICE);
-    price.node.color = canPay ? Color.WHITE : TOO_DEAR;
+    price.node.color = offers.canRefresh ? Color.WHITE : TOO_DEAR;
     if (adRefreshEquip <= 0) video.setActive(false);
     const [, , , orThree] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
@@ -71,7 +69,7 @@ export class Buttons {
   private startWave(): void {
     const { view } = this;
     if (this.isStarting) return;
-    if (!view.equipment.some(({ figureData }) => figureData.Atk > 0)) {
+    if (!view.isArmed) {
       void AlertManager.showNormalTips('需要装备武器才可以开战');
       return;
     }

@@ -81,6 +81,7 @@ export class Hand {
       this.land(item, this.hover);
       view.grid.resetState(view.grid.cells);
     }
+    view.lesson.look();
     view.changed();
   }
 

@@ -110,18 +110,24 @@ export class Offers {
 
   // ── Refreshing
 
+  get canRefresh(): boolean {
+    const { rVo, knapsackMgr } = this.view.game;
+    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
+  }
+
   refresh(): void {
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;
+    if (!this.canRefresh) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
+      return;
+    }
     if (rVo.freeTime > 0) {
       rVo.freeTime--;
       this.report(Kind.Free);
-    } else if (knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE) {
+    } else {
       void knapsackMgr.useUp(CurrencyConfigDefine.silver, REFRESH_PRICE);
       this.report(Kind.Paid);
-    } else {
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
-      return;
     }
     void this.resetSpareProp('Reset');
     this.view.lesson.onRefreshed();

@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import type { Node, Point } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { RoleId } from '#game/config/ids';
@@ -7,8 +7,12 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { GuideLesson } from '#game/manager/services';
 import type { M20Prop } from '../../game/items/M20Prop';
+import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import { PropType } from '../../game/kinds';
+import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
+import { placesOf } from '../../game/places';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
+import { PackGrid } from './PackGrid';
 
 enum Step {
   /** Everything goes into the pack. */
@@ -43,6 +47,8 @@ const START = 1;
 const REFRESH = 2;
 
 const isCoinBag = ({ roleID }: M20Prop): boolean => roleID === RoleId.CoinBag;
+const isPiece = ({ propType }: M20Prop): boolean => propType === PropType.Block;
+const isWeapon = (item: M20Prop): boolean => item instanceof M20Prop_Equip && item.isWeapon;
 
 /**
  * A new run teaches the backpack battle, until the player has learned it once. Whatever a step asks for is looked for in
@@ -52,11 +58,15 @@ export class PackLesson implements GuideLesson {
   /** 0 = it doesn't run. */
   step = 0;
   private isLookDue = false;
+  /** What has to be done before the step itself: its text is told meanwhile. */
+  private before: Step | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
   /** The rows to offer in place of drawn ones. */
   get offers(): Readonly<EquipMergeLvRow>[] | undefined {
+    // Who has thrown his weapons away is offered one.
+    if (this.step === Step.Grow && !this.view.isArmed) return undefined;
     return OFFERS[this.step as Step]?.map((id) => Cfg.EquipMergeLv.get(id)!);
   }
 
@@ -91,9 +101,7 @@ export class PackLesson implements GuideLesson {
 
   /** The guide asks which of its texts belongs to the step. */
   textOf(step: number): number {
-    // What the bag does is told when it lies there.
-    if (step === Step.CoinBag && !this.view.propList.find(isCoinBag)) return Step.Pack;
-    return TEXTS[step as Step] ?? step;
+    return this.before ?? TEXTS[step as Step] ?? step;
   }
 
   next(): void {
@@ -130,6 +138,7 @@ export class PackLesson implements GuideLesson {
 
   onJoined(): void {
     if (this.step === Step.Grow) this.finish();
+    else this.look();
   }
 
   /** The wave is over: whoever got no card, or no box, goes on with the pack. */
@@ -156,17 +165,33 @@ export class PackLesson implements GuideLesson {
   }
 
   private point(): void {
+    this.before = undefined;
     this.hints[this.step as Step]?.();
   }
 
+  /** Leads from something in the row to a place where it can lie; false when there is neither. */
+  private leadIn(isMeant: (item: M20Prop) => boolean = () => true): boolean {
+    const { spareList, table } = this.view;
+    for (const item of spareList.arr) {
+      const place = isMeant(item) && item.isUnlock && this.placeFor(item);
+      if (!place) continue;
+      this.before = isPiece(item) ? Step.Grow : Step.Pack;
+      // The pack moves when somebody takes a piece for it.
+      const places = place.map(({ curPos, actualPos }) => (isPiece(item) ? actualPos : curPos));
+      lead(item.node, table, item.getGridPos(places).mulSelf(table.scale));
+      return true;
+    }
+    return false;
+  }
+
+  private placeFor(item: M20Prop): M20_PackBlockItem[] | undefined {
+    const { cells, freeCells, freeGround } = this.view.grid;
+    if (!isPiece(item)) return placesOf(item.blockType, freeCells)[0];
+    return placesOf(item.blockType, freeGround).find((place) => PackGrid.touch(place, cells));
+  }
+
   private readonly hints: Partial<Record<Step, () => void>> = {
-    [Step.Pack]: () => {
-      const { spareList, grid, hasSpace } = this.view;
-      const fitting = spareList.find(({ pointList }) => pointList.length <= hasSpace);
-      const free = grid.cells.find(({ equipmentID }) => equipmentID === undefined);
-      if (fitting) lead(fitting.node, free?.node);
-      else this.finish();
-    },
+    [Step.Pack]: () => this.leadIn() || this.finish(),
     [Step.Refresh]: () => focus(this.view.AllButton[REFRESH]),
     [Step.Merge]: () => {
       const { spareList, propList } = this.view;
@@ -180,32 +205,36 @@ export class PackLesson implements GuideLesson {
       this.finish();
     },
     [Step.CoinBag]: () => {
-      const { spareList, propList, hasSpace, EquipmentBox } = this.view;
-      const placed = propList.find(isCoinBag);
-      const waiting = spareList.find(isCoinBag);
+      const placed = this.view.propList.find(isCoinBag);
       if (placed) focus(placed.node, true);
-      else if (waiting && hasSpace > 0) lead(waiting.node, EquipmentBox);
-      else this.finish();
+      else if (!this.leadIn(isCoinBag)) this.finish();
     },
-    [Step.Start]: () => focus(this.view.AllButton[START]),
+    [Step.Start]: () => {
+      const { isArmed, AllButton } = this.view;
+      if (isArmed || !this.leadIn(isWeapon)) focus(AllButton[START]);
+    },
     [Step.Grow]: () => {
-      const { building, btnLayout, spareList, EquipmentBox } = this.view;
-      const piece = spareList.find(({ propType }) => propType === PropType.Block);
-      if (building.laid.length > 0) focus(btnLayout.getChildByName('BlockEnd'));
-      else if (piece) lead(piece.node, EquipmentBox, -200);
-      else this.finish();
+      if (this.view.building.laid.length > 0) this.pointAtJoining();
+      else if (!this.leadIn(isPiece)) this.finish();
     },
     [Step.RefreshAgain]: () => {
-      const { spareList, hasSpace, AllButton } = this.view;
-      if (spareList.size === 0 || hasSpace === 0) focus(AllButton[REFRESH]);
+      const { packState, offers, AllButton } = this.view;
+      if (packState === 2) this.pointAtJoining();
+      // Nobody has to earn it first.
+      else if (!this.leadIn()) offers.canRefresh ? focus(AllButton[REFRESH]) : this.finish();
     },
     [Step.Last]: () => Notifier.send(ListenID.Common_Guide_OnlyDesc, 1),
   };
+
+  private pointAtJoining(): void {
+    this.before = Step.Grow;
+    focus(this.view.btnLayout.getChildByName('BlockEnd'));
+  }
 }
 
 /** From a thing to where it belongs. */
-function lead(from: Node, to: Node | undefined, y = 0): void {
-  Notifier.send(ListenID.Common_Guide_Anim, from, to, { x: 0, y });
+function lead(from: Node, to: Node, offset?: Point): void {
+  Notifier.send(ListenID.Common_Guide_Anim, from, to, offset);
 }
 
 /** With only a text to read: a tap on it goes on. */
