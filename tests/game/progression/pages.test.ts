@@ -125,6 +125,16 @@ describe('a piece of equipment', () => {
     Manager.leveMgr.vo.curPassLv = 6;
     expect(await ways(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
     expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    // The way to what is locked leads to the page, where the dragons' challenge stands.
+    const nameOf = (way: string) =>
+      UIManager.getView<M20_Pop_Insufficient_Props_Tips>(SHORT)!
+        .ways.getChildByName(way)!
+        .getComByChild(Label, 'label')!.string;
+    expect(nameOf('challenge')).toBe('神龙之战');
+    progress.rVo.curPassLv = 4;
+    await ways(1004);
+    expect(nameOf('challenge')).toBe('积分挑战');
+    progress.rVo.curPassLv = 0;
     UIManager.getView(SHORT)!.onBtn(null, 'sweep');
     await stage.seconds(1);
     const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEWS}M20_PrePare_Fight`)!;

@@ -1,5 +1,6 @@
 import { component, field, Label, Node, ScrollView, Sprite } from '#engine';
 import { CallID } from '#game/CallID';
+import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -45,6 +46,12 @@ const PAGE_OPENS = 0.1;
 /** The next one can't be swept yet. */
 const showWonChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
+/** A challenge's own view. While it is locked only the page opens: the dragons' one stands there, too, and opens earlier. */
+function viewOf({ id, prefab }: Readonly<ActivityRow>): string | undefined {
+  const isLocked = id === PassType.Challenge && !!lockOf(PassType.Challenge);
+  return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
+}
+
 /** Says what is short, and leads to where it can be earned. */
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -76,7 +83,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
     this.ways.hideAllChildren();
     this.showWay('shop', true);
     this.showWay('sweep', this.canSweep);
-    if (words.challenge) this.showWay(words.challenge, this.isOpen(words.challenge));
+    if (words.challenge) this.showChallenge(words.challenge);
   }
 
   /** Click handler of the ways out. */
@@ -92,10 +99,9 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
     if (key === 'sweep') Time.delay(PAGE_OPENS, showWonChapter);
     this.close();
     for (const card of CARDS) if (UIManager.isAsked(card)) UIManager.Close(card);
-    const view = Cfg.activity.find({ id: CHALLENGES[key] })?.prefab;
-    // The page has the dragons' challenge, too, which opens earlier.
-    const isLocked = CHALLENGES[key] === PassType.Challenge && !!lockOf(PassType.Challenge);
-    if (view?.includes('ui/') && !isLocked) UIManager.OpenInQueue(view);
+    const challenge = Cfg.activity.find({ id: CHALLENGES[key] });
+    const view = challenge && viewOf(challenge);
+    if (view) UIManager.OpenInQueue(view);
   }
 
   override onClickFrame(): void {
@@ -107,10 +113,14 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
     return curPassLv > 0 && (dailyData.sweep_count > 0 || dailyData.sweep_count_ad > 0);
   }
 
-  /** Whether the player has come as far as the challenge. */
-  private isOpen(challenge: string): boolean {
-    const row = Cfg.activity.find({ id: CHALLENGES[challenge] });
-    return !!row && Manager.leveMgr.vo.curPassLv >= row.unlockChapter;
+  /** Once the player has come so far, and by the name of what opens. */
+  private showChallenge(key: string): void {
+    const row = Cfg.activity.find({ id: CHALLENGES[key] });
+    if (!row) return;
+    this.showWay(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
+    const { actName, packTitle = actName } = row;
+    const label = this.ways.getChildByName(key)!.getComByChild(Label, 'label')!;
+    label.string = viewOf(row) ? packTitle : actName;
   }
 
   private showWay(name: string, isOpen: boolean): void {
