@@ -146,6 +146,12 @@ export const lobby: Texts = {
     'リュック合戦のサポートを選ぼう',
     '배낭 전투에서 지원할 영웅을 고르세요',
   ],
+  仅在背包战斗中生效: [
+    'Works in Pack Battle only',
+    'Chỉ có tác dụng trong Ba lô chiến',
+    'リュック合戦でのみ有効',
+    '배낭 전투에서만 효과가 있어요',
+  ],
   已出战: ['In Battle', 'Ra trận', '出撃中', '출전 중'],
   '支援席位已满！': [
     'Support slots are full!',

@@ -90,6 +90,7 @@ export default (
           size={[290, 80]}
         />
       </node>
+      <Note text="仅在背包战斗中生效" fontSize={24} y={-466} size={[600, 34]} />
       <CloseButton x={325} y={500} />
     </Panel>
   </Popup>
