@@ -50,11 +50,11 @@ const troops = {
   dodgers: { name: '滑步僵尸', kind: 111, hp: 0.8, speed: 130, atk: 1, share: 0.9 },
   /** They land in the midst of the field. */
   fliers: { name: '空降僵尸', kind: 112, hp: 0.6, speed: 100, atk: 1, share: 0.7 },
-  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 115, atk: 1.5, share: 0.6 },
+  cooks: { name: '厨师僵尸', kind: 106, hp: 1.6, speed: 105, atk: 1.2, share: 0.6 },
 } satisfies Record<string, Troop>;
 
 /** They open a wave, more at once than anybody can stop: danger is felt long before it kills. */
-const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.4, speed: 600, atk: 0.7 };
+const rush: Troop = { name: '快递僵尸', kind: 102, hp: 0.5, speed: 600, atk: 0.7 };
 const elite: Troop = { name: '精英僵尸', kind: 110, hp: 7, speed: 85, atk: 4 };
 const boss: Troop = { name: '僵尸王', kind: 120, hp: 12, speed: 55, atk: 6 };
 
