@@ -10,8 +10,10 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ADController } from '#game/module/ad/ADController';
 import { Game } from '#game/module/fight/Game';
+import { offerCards } from '#game/module/fight/util/drops';
 import { ItemController } from '#game/module/item/ItemController';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { poolType } from '#game/module/ModeChains/game/kinds';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -99,6 +101,16 @@ describe('the result of a chapter', () => {
     await fightUntil(2, false);
     await result();
     expect([progress().lvRound[1], coins(granted[0])]).toEqual([99, 99]);
+  });
+
+  it('tells what was won although choices of cards were still on their way', async () => {
+    const world = await openChapter(stage, { id: 1 });
+    disarm(world);
+    for (let chest = 0; chest < 2; chest++) offerCards({ type: poolType.NormalBuff });
+    world.killMonsterNum = world.totalLen;
+    Notifier.send(ListenID.Fight_End, true);
+    const { view, shown } = await result();
+    expect([view.num.string, shown('btn_next')]).toEqual(['100%', true]);
   });
 
   it('pays nothing where there was nothing to kill', async () => {

@@ -31,6 +31,11 @@ export class OpenQueue {
     if (place < 0) return;
     this.entries.splice(place, 1);
     const next = this.entries[place];
-    if (next) Time.delay(next.type === path ? SAME_VIEW_GAP : 0, () => this.openAt(place));
+    if (!next) return;
+    // Meanwhile the queue may have been emptied, and filled with what somebody else opens.
+    const open = (): void => {
+      if (this.entries[place] === next) this.openAt(place);
+    };
+    Time.delay(next.type === path ? SAME_VIEW_GAP : 0, open);
   }
 }
