@@ -3,7 +3,7 @@ import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { Release, SelectType, SpawningPos } from '#game/terms/kinds';
 import { blastOf, bulletOf, equipment, handSkillOf, skillOf, supportOf } from './facts/equipment';
 import { Look } from './facts/looks';
-import { HERO_DAMAGE, shot } from './facts/skills';
+import { HERO_DAMAGE, shot, standNames } from './facts/skills';
 import { thrownThings } from './facts/thrownThings';
 import { ALL, weaponOf } from './facts/weapons';
 
@@ -126,8 +126,23 @@ const laneSkills = [
     bulletId: Look.Cannonball,
     soundId: Sounds.sfx_ft_shoot,
   }),
-  shot({ id: 9080, name: '子弹', ...parallel, dam: HERO_DAMAGE, scale: 1.2, bulletId: Look.Bullet }),
-  shot({ id: 9120, name: '重型子弹', ...parallel, scale: 1.8, bulletId: Look.Bullet }),
+  shot({
+    id: 9080,
+    name: '子弹',
+    icon: 'img/icon/b9080',
+    ...parallel,
+    dam: HERO_DAMAGE,
+    scale: 1.2,
+    bulletId: Look.Bullet,
+  }),
+  shot({
+    id: 9120,
+    name: '重型子弹',
+    icon: 'img/icon/b9120',
+    ...parallel,
+    scale: 1.8,
+    bulletId: Look.Bullet,
+  }),
   // Aimed: straight shots would miss most lanes.
   shot({
     id: 5000,
@@ -273,8 +288,16 @@ const selfDestruct = (id: number, bulletId: number): BagSkillRow =>
   });
 
 /** Weapon stands that a hero can put up; those of one kind come in four sizes. */
-const stand = (id: number, more: Partial<BagSkillRow>): BagSkillRow =>
-  shot({ id, name: '武器架', dam: HERO_DAMAGE, ...more });
+const stand = (id: number, more: Partial<BagSkillRow>, kind = id): BagSkillRow => {
+  const name = standNames[kind];
+  return shot({
+    id,
+    name: name ?? '武器架',
+    icon: name && `img/icon/b${kind}`,
+    dam: HERO_DAMAGE,
+    ...more,
+  });
+};
 const stands = [
   stand(9040, { cd: 1.5, isPen: 3, scale: 1.4, bulletId: Look.Cannonball, soundId: Sounds.skill_bb }),
   stand(9060, { bulletId: Look.Bolt, soundId: Sounds.sfx_arrow_shoot }),
@@ -301,7 +324,7 @@ const stands = [
     }),
   ),
   ...[91600, 91620, 91640, 91660].map((id, size) =>
-    stand(id, { ...lightning, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj }),
+    stand(id, { ...lightning, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj }, 91600),
   ),
 ];
 

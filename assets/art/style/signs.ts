@@ -2,6 +2,7 @@ import { fill, line, outline, place, toon } from './draw';
 import { lettering } from './lettering';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon, star } from './path';
+import { cartridge } from './weapons';
 
 /** Plain signs around (0, 0), about 44 wide: what an attribute, a card or a talent is about. */
 
@@ -58,6 +59,7 @@ export const signs = {
     `<g transform="rotate(90)">${arrowUp(0, -8, 1, hues.yellow)}</g>` +
     outline('M-24 0L-9 0', INK, 8) +
     outline('M-23 0L-8 0', hues.yellow.base, 3),
+  bullet: () => `<g transform="rotate(42)">${place(0, 4, 1, () => cartridge(hues.white))}</g>`,
   shield: () => toon(blob('-18,-18! 0,-23 18,-18! 17,4 0,23! -17,4'), hues.blue, { shade: 6, rim: 3 }),
   heal: () =>
     toon(polygon('-7,-20 7,-20 7,-7 20,-7 20,7 7,7 7,20 -7,20 -7,7 -20,7 -20,-7 -7,-7', 3), hues.green, {

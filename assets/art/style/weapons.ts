@@ -105,6 +105,11 @@ export const arrow = (): string =>
   toon(polygon('0,-48 12,-26 0,-31 -12,-26', 2), hues.steel, { shade: 3, rim: 0 }) +
   toon(polygon('0,22 11,30 11,44 0,36 -11,44 -11,30', 2), hues.red, { shade: 3, rim: 0 });
 
+export const cartridge = (hue: Hue): string =>
+  toon(blob('-9,-4! -8,-16 0,-30 8,-16 9,-4!'), hue, { shade: 4, rim: 3 }) +
+  toon(box(-10, -7, 20, 24, 3), hues.yellow, { shade: 4, rim: 3 }) +
+  toon(box(-11, 14, 22, 8, 3), hues.yellow, { shade: 3, rim: 0 });
+
 const bow = (): string =>
   outline('M-42 18L0 30L42 18', INK, 6) +
   outline('M-42 18L0 30L42 18', hues.white.light, 2.5) +

@@ -26,5 +26,13 @@ export const plainShot = {
 /** For heroes whose attack is 1, and for those whose attack is the damage itself. */
 export const HERO_DAMAGE = 12;
 
+/** The weapon stands that dragons drop, by their skill; its number is that of their picture, too. */
+export const standNames: Partial<Record<number, string>> = {
+  9040: '大炮',
+  9060: '弩架',
+  9100: '激光塔',
+  91600: '雷电塔',
+};
+
 export type Skill = Pick<BagSkillRow, 'id' | 'name'> & Partial<BagSkillRow>;
 export const shot = (skill: Skill): BagSkillRow => ({ ...plainShot, ...skill });

@@ -1,7 +1,7 @@
 import { fill, glow, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { arrow, blade, guard, handle, pommel, weapons } from '../../style/weapons';
+import { blob, ellipse, polygon, star } from '../../style/path';
+import { arrow, blade, cartridge, guard, handle, pommel, weapons } from '../../style/weapons';
 
 const WIDTH = 40;
 const HEIGHT = 90;
@@ -31,11 +31,6 @@ const trail = (colour: string): string =>
     [0, colour, 0.75],
     [1, colour, 0],
   ]);
-
-const cartridge = (hue: Hue): string =>
-  toon(blob('-9,-4! -8,-16 0,-30 8,-16 9,-4!'), hue, { shade: 4, rim: 3 }) +
-  toon(box(-10, -7, 20, 24, 3), hues.yellow, { shade: 4, rim: 3 }) +
-  toon(box(-11, 14, 22, 8, 3), hues.yellow, { shade: 3, rim: 0 });
 
 /** A ball of fire, its tongues behind it. */
 const flame = (outer: Hue, inner: string): string =>

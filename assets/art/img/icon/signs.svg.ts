@@ -58,6 +58,8 @@ const effects: Record<number, [Sign, Hue]> = {
   6780: ['fan', hues.leaf],
   6800: ['aim', hues.grey],
   6820: ['star', hues.purple],
+  9080: ['bullet', hues.blue],
+  9120: ['bullet', hues.red],
   20003: ['demon', hues.night],
   30000: ['sun', hues.blue],
   30010: ['rain', hues.night],

@@ -1,6 +1,7 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { skillOf } from '../equipment';
+import { standNames } from '../skills';
 import { RETURNS } from '../weapons';
 import { buff, DEBUFF, mark } from './buff';
 
@@ -42,8 +43,8 @@ const ally = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
   buff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
 const helper = (id: number, name: string, role: number): BuffRow =>
   ally(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
-const stand = (id: number, name: string, skill: number): BuffRow =>
-  ally(id, name, { icon: `img/icon/b${skill}`, attr: [Attribute.addSkill], value: [[skill]] });
+const stand = (id: number, skill: number): BuffRow =>
+  ally(id, standNames[skill]!, { icon: `img/icon/b${skill}`, attr: [Attribute.addSkill], value: [[skill]] });
 
 const blessing = (id: number, desc: string, amount: number): BuffRow =>
   buff({
@@ -82,10 +83,10 @@ export const effects: BuffRow[] = [
   helper(1061, '弓手', 30307),
   helper(1062, '枪手', 30308),
   helper(1063, '法师', 30309),
-  stand(1064, '弩架', 9060),
-  stand(1065, '大炮', 9040),
-  stand(1066, '激光塔', 9100),
-  stand(1067, '雷电塔', 91600),
+  stand(1064, 9060),
+  stand(1065, 9040),
+  stand(1066, 9100),
+  stand(1067, 91600),
 
   blessing(20003, '伤害+300%', 3),
   blessing(20007, '伤害+400%', 4),
