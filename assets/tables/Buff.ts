@@ -1,13 +1,14 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { BuffId } from '#game/config/ids';
+import BagSkill from './BagSkill';
 import { buff } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
 import { backpackMarks } from './facts/buffs/marks';
 import { packCards } from './facts/buffs/packCards';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
-import { auras, boostIcon, generalCards, unlockedEffect, unlocks } from './facts/cards';
+import { auras, boostIcon, CHAPTER_PIERCE, generalCards, unlockedEffect, unlocks } from './facts/cards';
 import { describe } from './facts/effects';
 import {
   blastOf,
@@ -40,6 +41,15 @@ const cards = generalCards.map(({ id, attribute, amount, rarity, layers, more })
     ...more,
   }),
 );
+
+/** Shots that pierce more than this seldom meet as many sections of a dragon: they don't gain by one more. */
+const MOST_PIERCE = 3;
+
+const chapterPierce = buff({
+  ...cards.find(({ attr }) => attr[0] === Attribute.penNum)!,
+  id: CHAPTER_PIERCE,
+  skillId: BagSkill.filter(({ isPen }) => isPen <= MOST_PIERCE).map(({ id }) => id),
+});
 
 const skillCards = equipment.map(({ id, name, rarity }) =>
   buff({
@@ -92,6 +102,7 @@ const unlockBuffs = equipment.flatMap((piece) =>
 
 const rows: BuffRow[] = [
   ...cards,
+  chapterPierce,
   ...skillCards,
   ...unlockBuffs,
   ...talents,

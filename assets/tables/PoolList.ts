@@ -1,6 +1,6 @@
 import { PoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
-import { goldenChoice } from './facts/cards';
+import { CHAPTER_PIERCE, goldenChoice } from './facts/cards';
 
 /** A pool whose ids all come equally often. */
 const equal = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
@@ -9,7 +9,7 @@ const equal = (id: number, ids: number[], more: Partial<PoolListRow> = {}): Pool
   ...more,
 });
 
-const startCards = [1, 4, 5, 7, 8, 9];
+const startCards = [1, 4, 5, 7, 8, CHAPTER_PIERCE];
 
 /** What dragons let fall, for the hero to catch. */
 export const FALLING_BOOSTS = 50001;
@@ -22,8 +22,8 @@ const rows: PoolListRow[] = [
   equal(2, [1, 2, 3]),
 
   // Offered at the start of elite and hell levels.
-  equal(10000, startCards),
-  equal(10001, startCards),
+  equal(10000, startCards, { isEquipId: 1 }),
+  equal(10001, startCards, { isEquipId: 1 }),
 
   // Golden legend.
   { id: 20000, isEquipId: 1, Pool: goldenChoice },

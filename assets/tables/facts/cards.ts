@@ -41,6 +41,10 @@ export const generalCards: GeneralCard[] = [
   card(13, Attribute.hp, 0.5, 1, 5, 30),
 ];
 
+/** In this card's place the chapters deal a row of its own, and only to who gains by more pierce. */
+const PIERCE = 9;
+export const CHAPTER_PIERCE = 14;
+
 /** What the first five levels of every piece unlock: always these, in this order. */
 export const unlocks: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
   { attribute: Attribute.skilldam, amount: 1.5, rarity: 1, title: '强力' },
@@ -100,11 +104,12 @@ export function cardPools(options: { skills: boolean; auras: boolean }): {
   const skills = options.skills ? skillCards : [];
   // No dragon asks a chapter's hero how healthy he is.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
+  const idOf = (id: number): number => (options.skills && id === PIERCE ? CHAPTER_PIERCE : id);
   const rare = general.filter(({ highWeight }) => highWeight);
   return {
     normal: pool([
       ...general.map(({ id, weight }): [number, number] => [
-        id,
+        idOf(id),
         options.skills && modest.includes(id) ? 2 * weight : weight,
       ]),
       ...skills.map((id): [number, number] => [id, 25]),

@@ -62,6 +62,9 @@ function keepAway(world: ChainsWorld): Point {
   return best;
 }
 
+/** A boost that is bound to more skills than this serves many weapons. */
+const OF_ONE_WEAPON = 4;
+
 /** Weapons first, then what is rare, and rather for all weapons than for one. */
 function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   const { rarity, attr, skillId } = config;
@@ -69,7 +72,8 @@ function worthOf({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   if (attr.includes(GameatrDefine.addSkill)) {
     return (mainRole!.skillMgr?.skills.length ?? 0) < ARMED ? 10 + rarity : rarity;
   }
-  return 2 * rarity + (skillId ? 0 : 3);
+  const isForMany = !skillId || skillId.length > OF_ONE_WEAPON;
+  return 2 * rarity + (isForMany ? 3 : 0);
 }
 
 const best: Manner['choose'] = (cards, world) =>
