@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Button, director, type Node } from '#engine';
+import { Button, director, type Node, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -229,7 +229,10 @@ describe('a fallen hero', () => {
   it('hears no answer from the thumb that steered a moment ago', async () => {
     const videos = showVideos(VideoAdCode.COMPLETE);
     const { world, press } = await fall(1);
+    const isGrey = () => find(UIManager.getView(REVIVE)!.node, 'revive')!.getComponent(Sprite)!.grey === 1;
+    expect(isGrey()).toBe(true);
     await press('revive');
+    expect(isGrey()).toBe(false);
     expect([videos.mock.calls.length, world.mainRole!.isDead]).toEqual([0, true]);
     await press('revive');
     expect([videos.mock.calls.length, world.mainRole!.isDead]).toEqual([1, false]);

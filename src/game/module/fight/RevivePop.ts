@@ -1,3 +1,4 @@
+import { Button } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -36,8 +37,13 @@ export class RevivePop extends Pop {
     this.onClickGiveUp();
   }
 
+  /** Buttons that don't answer yet are grey. */
   private letAnswer(on: boolean): void {
     this.isRead = on;
-    for (const button of this.node.getComponentsInChildren(VideoButton)) button.setCanClick(on);
+    for (const button of this.node.getComponentsInChildren(Button)) button.interactable = on;
+    for (const button of this.node.getComponentsInChildren(VideoButton)) {
+      button.setCanClick(on);
+      button.node.setGrayAllChild(!on);
+    }
   }
 }
