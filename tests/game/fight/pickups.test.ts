@@ -51,12 +51,15 @@ describe('a pickup', () => {
     expect(world.knapsackMgr!.has(COINS.id)).toBe(3);
   });
 
-  it('comes down beside those that lie there already', async () => {
-    for (let i = 0; i < 3; i++) world.newGoodsAm(COINS, { x: 20 * i, y: 500 });
-    await stage.seconds(4);
+  it('comes down beside those that lie there already, but into no reach of which it fell out', async () => {
+    world.gameCamera.cutZoomRatio = 0.6;
+    hero.property!.cut.Picking = 210;
+    for (let i = 0; i < 4; i++) world.newGoodsAm(COINS, { x: 350.3, y: 500 });
+    await stage.seconds(5);
     const places = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
-    const [left, middle, right] = places.sort((a, b) => a - b);
-    expect(Math.min(middle - left, right - middle)).toBeGreaterThanOrEqual(180);
+    places.sort((a, b) => a - b);
+    const gaps = places.slice(1).map((x, i) => x - places[i]);
+    expect([places.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
   });
 
   it('out of reach stays, and grants nothing when the fight ends', async () => {

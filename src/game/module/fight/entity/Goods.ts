@@ -33,8 +33,12 @@ const PULL = 0.2;
 const FALL = 100;
 /** Two that lie nearer to each other can't be read. */
 const ROOM = { x: 180, y: 190 };
-/** From the middle to where all of it is still on the screen. */
-const SIDE = 275;
+/** To each side of the middle: that much every screen shows, and no hero gets further on a wider one. */
+const HALF_SCREEN = 375;
+/** From its place to the edge of its words. */
+const EDGE = 100;
+/** Between two places that it looks at. */
+const STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
 /** Pickups that markers at the screen's edge point to. */
@@ -95,22 +99,28 @@ export class Goods extends BaseEntity {
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
   }
 
-  /** The x at which it comes down to that height: beside its place and the others, but never nearer to the hero. */
+  /**
+   * The x at which it comes down to that height: where it falls, or the nearest place beside the others there. What
+   * falls out of the hero's reach stays so: whoever stands still shall not catch it.
+   */
   findGround(y: number): number {
     const first = this.node.x + randomInt(-FALL, FALL);
-    const hero = this.game!.mainRole?.node.x ?? 0;
-    const others: Vec2[] = [];
+    const others: number[] = [];
     for (const entity of CompManager.Instance.compMap.values()) {
       const lies = entity instanceof Goods && entity !== this && !entity.isPickUp;
-      if (lies && Math.abs(entity.ground.y - y) < ROOM.y) others.push(entity.ground);
+      if (lies && Math.abs(entity.ground.y - y) < ROOM.y) others.push(entity.ground.x);
     }
-    const beside = others
-      .flatMap((other) => [other.x - ROOM.x, other.x + ROOM.x])
-      .filter((place) => Math.abs(place) <= SIDE && Math.abs(place - hero) >= Math.abs(first - hero))
+    const roomAt = (place: number) => Math.min(ROOM.x, ...others.map((x) => Math.abs(x - place)));
+    const { target } = this;
+    const gapAt = (place: number) => Math.hypot(place - target.node.x, y - target.node.y);
+    const least = Math.min(gapAt(first), target.Picking);
+    const steps = Math.floor((HALF_SCREEN / this.game!.gameCamera.cutZoomRatio - EDGE) / STEP);
+    const beside = Array.from({ length: 2 * steps + 1 }, (_, i) => STEP * (i - steps))
+      .filter((place) => gapAt(place) >= least)
       .sort((a, b) => Math.abs(a - first) - Math.abs(b - first));
-    const isFree = (place: number) => others.every((other) => Math.abs(other.x - place) >= ROOM.x);
-    this.ground.setVal([first, ...beside].find(isFree) ?? first, y);
-    return this.ground.x;
+    const place = [first, ...beside].reduce((best, each) => (roomAt(each) > roomAt(best) ? each : best));
+    this.ground.setVal(place, y);
+    return place;
   }
 
   override onUpdate(dt: number): void {
