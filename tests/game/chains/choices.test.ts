@@ -25,10 +25,11 @@ const BOX = 'ui/ModeChains/M33_FightBuff2C1View';
 /** The daggers in the hand of a chapter's hero. */
 const DAGGERS = 10060;
 const START = 'ui/ModeChains/M33_RoleSelect';
+const END = 'ui/ModeChains/M33_Pop_GameEnd';
 const { userVo } = Manager.vo;
 
 afterEach(async () => {
-  for (const path of [CARDS, BOX, START]) if (UIManager.isAsked(path)) UIManager.Close(path);
+  for (const path of [CARDS, BOX, START, END]) if (UIManager.isAsked(path)) UIManager.Close(path);
   await stage.seconds(0.5);
   await leaveChapter(stage);
   userVo.guideIndex = 1;
@@ -152,6 +153,28 @@ it('a gold-mine box opens before its cards can be taken, and a small one may be 
 });
 
 describe('the start of the prequel', () => {
+  it('offers nothing any more to who lost, or left, before the choice had come', async () => {
+    const loads = stage.loads.hold(/M33_RoleSelect/);
+    for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
+      await openChapter(stage, { id: 10001 });
+      await stage.seconds(1);
+      const isComing = () => UIManager.isAsked(START);
+      expect(isComing()).toBe(true);
+      Notifier.send(end);
+      expect(isComing()).toBe(false);
+      await leaveChapter(stage);
+    }
+    loads.release();
+    await stage.seconds(2);
+    expect(UIManager.getView(START)).toBe(null);
+  });
+
+  it('closes by itself without a fight', async () => {
+    UIManager.Open(START);
+    await stage.seconds(1);
+    expect(UIManager.isAsked(START)).toBe(false);
+  });
+
   it('gives the hero that was picked; others wait for their chapter', async () => {
     const world = await openChapter(stage, { id: 10001 });
     await stage.seconds(2);

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
@@ -47,6 +49,12 @@ describe('a dragon’s rows', () => {
     expect(golden(2005)).toBeGreaterThan(0);
   });
 
+  it('leave weapons first where a sword alone fails', () => {
+    const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
+    const firstDrops = chapters.map((id) => dragonRows(dragonOf(id), 1, level(id))[1].dropExpRatio?.[0]);
+    expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
+  });
+
   it('make a boss of three parts', () => {
     expect(bossRows(dragonOf(10000))).toHaveLength(3);
   });
@@ -91,9 +99,36 @@ describe('the cards of a fight', () => {
     expect(all(poolType.HighBuff).length).toBeLessThan(learnt.length);
   });
 
+  it.each([
+    ['a sword', 6000, true],
+    ['a fire bottle', 10660, false],
+    ['a laser', 12460, false],
+  ])('offer who has only %s more pierce if that helps him', (_, skill, isOffered) => {
+    const { skillMgr } = world.mainRole!;
+    skillMgr!.clearAll();
+    world.mainRole!.addSkill(skill);
+    const pierces = (id: number) => Cfg.Buff.get(id)!.attr.includes(GameatrDefine.penNum);
+    expect(all(poolType.NormalBuff).some(pierces)).toBe(isOffered);
+  });
+
   it('come no more when the hero has all layers of one', () => {
     const id = all(poolType.NormalBuff).find((card) => (Cfg.Buff.get(card)!.isOverlay ?? 1) < 10)!;
     world.mainRole!.addBuff(id, 10);
     expect(all(poolType.NormalBuff)).not.toContain(id);
   });
+});
+
+it('the damage panel can show every skill of the chapters, by the name of the card that gave it', () => {
+  const heroes = Cfg.dragonPath
+    .getArray()
+    .map(({ roleId }) => Cfg.RoleUnlock.get(roleId ?? RoleId.ChapterHero)!);
+  const own = heroes.flatMap(({ startSkill }) => startSkill ?? []).map((skill) => ({ skill, name: '' }));
+  const given = Cfg.Buff.getArray().flatMap(({ attr, value, name }) =>
+    attr.flatMap((each, i) => (each === GameatrDefine.addSkill ? [{ skill: value[i][0], name }] : [])),
+  );
+  const wrong = [...own, ...given].filter(({ skill, name }) => {
+    const row = Cfg.BagSkill.get(skill)!;
+    return !row.icon || (name && row.name !== name);
+  });
+  expect(wrong).toEqual([]);
 });

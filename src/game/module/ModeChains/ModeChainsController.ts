@@ -4,9 +4,10 @@ import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import { type Curtain, ModeController } from '#game/module/fight/ModeController';
 import type { Level } from '#game/vo/Level';
-import { firstSights, titleOf } from './entrance';
+import { firstSights, START_PICK, titleOf } from './entrance';
 import type { ChapterParam } from './game/ChainsWorld';
 import { ModeChainsModel } from './ModeChainsModel';
 
@@ -30,6 +31,11 @@ export class ModeChainsController extends ModeController<ModeChainsModel> {
   protected override curtainFor({ param }: MVC.OpenArgs<ChapterParam | null>): Curtain | null {
     const level = Cfg.BagModeLv.get(param?.id ?? 0);
     return level ? { title: titleOf(level), sights: firstSights(level) } : null;
+  }
+
+  override closeGame(): void {
+    if (UIManager.isAsked(START_PICK)) UIManager.Close(START_PICK);
+    super.closeGame();
   }
 
   private loginFinish(): void {

@@ -3,6 +3,9 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
+/** The view in which some levels let the player choose whom or what he begins with. */
+export const START_PICK = 'ui/ModeChains/M33_RoleSelect';
+
 const PREFABS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Levels of a higher type are challenges. */
 const LAST_DIFFICULTY = 5;

@@ -23,7 +23,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { isChallenge } from '../entrance';
+import { isChallenge, START_PICK } from '../entrance';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { type Difficulty, difficultyOf, takeRemoteFactors } from './DiffVal';
 import { Field } from './Field';
@@ -249,8 +249,7 @@ export class ChainsWorld extends FightWorld {
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid])
-      UIManager.OpenInQueue('ui/ModeChains/M33_RoleSelect', MVC.openArgs());
+    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid]) UIManager.OpenInQueue(START_PICK, MVC.openArgs());
   }
 
   /** Whom the dragons are after. He stands where their routes lead. */

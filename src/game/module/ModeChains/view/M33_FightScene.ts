@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import { firstSights } from '../entrance';
+import { firstSights, START_PICK } from '../entrance';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
 import { settleFight } from '../settleFight';
 import { picturesFor } from './M33_Pop_GameEnd';
@@ -84,6 +84,7 @@ export class M33_FightScene extends FightScene {
     if (!game || this.isSettled) return;
     this.isSettled = true;
     game.cleanRewardView();
+    UIManager.callOff(START_PICK);
     UIManager.cleanDelayView();
     // What the end opens, as a new weapon, is told in views of its own: they wait behind the result.
     UIManager.StoreInQueue(END);

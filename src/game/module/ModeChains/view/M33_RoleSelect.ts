@@ -19,16 +19,17 @@ export class M33_RoleSelect extends Pop {
   @field(Node) skillRoot!: Node;
   readonly selectLimt = 1;
 
-  get game(): ChainsWorld {
-    return Game.mgr as ChainsWorld;
+  get game(): ChainsWorld | null {
+    return Game.mgr as ChainsWorld | null;
   }
 
   override setInfo(): void {
     this.resetList();
   }
 
+  /** Without a fight, or in one that lets nobody choose, it goes at once: nothing else would close it. */
   resetList(): void {
-    const pick = startPicks[this.game.miniGameCfg.lvid];
+    const pick = startPicks[this.game?.miniGameCfg.lvid ?? 0];
     this.skillRoot.hideAllChildren();
     if (!pick) {
       this.close();
@@ -55,7 +56,7 @@ export class M33_RoleSelect extends Pop {
   }
 
   private take(buff: number): void {
-    this.game.mainRole?.addBuff(buff);
+    this.game?.mainRole?.addBuff(buff);
     this.close();
   }
 }
