@@ -4,6 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { Game } from '#game/module/fight/Game';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { RoundStatus } from '#game/module/ModeChains/game/kinds';
 import { asked, chapterStage, disarm, killAll, leaveChapter, openChapter } from './chapterStage';
@@ -60,6 +61,18 @@ describe('a chapter', () => {
     world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
     await breakThrough(world);
     expect(asked.at(-1)?.view).toBe('M33_Pop_Revive');
+  });
+
+  it.each([25, 29])('warns of who comes near the captive in %i, and not near the immune hero', async (id) => {
+    const world = await openChapter(stage, { id });
+    disarm(world);
+    const { node: light } = world.behitUI.getComponentInChildren(DangerLight)!;
+    const way = () => Math.min(...world.chainsList.map(({ wayLeft }) => wayLeft));
+    while (way() > 1700) await stage.frame();
+    const before = world.chainsList[0].bodyList[0].position.y;
+    expect([before < 0, light.opacity]).toEqual([true, 0]);
+    while (way() > 300) await stage.frame();
+    expect([light.opacity > 50, light.y]).toEqual([true, world.captive!.node.y]);
   });
 
   it('ends at once in high difficulty: there is no revive', async () => {

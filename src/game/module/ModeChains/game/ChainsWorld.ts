@@ -87,7 +87,8 @@ export class ChainsWorld extends FightWorld {
   delayMixTime = 500;
 
   private hero: MCRole | null = null;
-  private captive: MCPet | null = null;
+  /** Whom the dragons are after, in some levels. */
+  captive: MCPet | null = null;
   private dragonCount = 0;
 
   constructor(readonly passParam: ChapterParam) {

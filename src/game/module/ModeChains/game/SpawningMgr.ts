@@ -23,6 +23,8 @@ const ENTERED = 30;
 const KILL_LINE = 70;
 /** … and one this near to it hurts. */
 const TOUCH = 155;
+/** A dragon goes so many times as far as it comes down: the danger to a captive begins as early as any other. */
+const WINDING = 2;
 /** Seconds until the boss stands. */
 const ARRIVAL = 3;
 
@@ -150,8 +152,15 @@ export class SpawningMgr extends BronMonsterManger {
     return this.game.mainRole!.haedPosition.y + KILL_LINE;
   }
 
+  /** Of the hero's line or, where he is immune, of the captive at the end of the dragons' way. */
   private warn(): void {
-    if (this.game.passType !== PassType.Forward) return;
+    const { passType, captive } = this.game;
+    if (passType !== PassType.Forward) return;
+    if (captive) {
+      const nearest = Math.min(...this.fronts.map(({ owerChains }) => owerChains!.wayLeft));
+      this.danger?.warn(nearest / WINDING, captive.node.y);
+      return;
+    }
     const nearest = Math.min(...this.fronts.map(({ position }) => position.y));
     this.danger?.warn(nearest - this.killLine, this.killLine);
   }

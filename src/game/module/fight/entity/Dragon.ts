@@ -16,7 +16,7 @@ import { NodePool } from '#game/module/pool/NodePool';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { DragonBody } from './DragonBody';
-import { coil, isGenerated, layRoute, type Route } from './dragon/routes';
+import { coil, isGenerated, layRoute, type Route, STRIDE } from './dragon/routes';
 import { OrganismBase } from './OrganismBase';
 
 /** Most that a dragon runs, however far it has fallen behind. */
@@ -132,6 +132,17 @@ export class Dragon extends OrganismBase {
   /** Height of its end. */
   get lastPosY(): number {
     return (this.bodyList.lastVal ?? this).position.y;
+  }
+
+  /** How far its first section still has to go to the end of the route; 0 while it passes that. */
+  get wayLeft(): number {
+    const [front] = this.bodyList;
+    if (!front) return Number.POSITIVE_INFINITY;
+    const start = this.footprint.length / 2 - 1 - this.pathIndex;
+    // The head may be on its next route already; before the first one there is none.
+    const isPast = start > Math.max(front.curIndex, 1);
+    const end = isPast ? start : start + this.pathList.length;
+    return STRIDE * Math.max(end - front.curIndex - front.size, 0);
   }
 
   /** A point of the footprint, in one vector of the dragon's own. */

@@ -13,7 +13,7 @@ export const coil = ([turns, growth, direction]: number[]): Point[] =>
   Intersection.generateMosquitoCoilPath(0, turns, growth, direction === 1).reverse();
 
 /** Between two points of the way that a head is given. */
-const STRIDE = 40;
+export const STRIDE = 40;
 const SAMPLE = 0.001;
 
 /** The way through the points as steps of one length, raised by the field's offset. */
