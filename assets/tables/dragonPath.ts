@@ -6,6 +6,7 @@ import {
   DIVINE_DRAGON,
   dragonLevelOf,
   FIRST_CHALLENGE,
+  FIRST_WEAPON_PICK,
 } from './facts/chapters';
 import { mirrored, type Route, winding } from './facts/routes';
 
@@ -51,9 +52,6 @@ const asText = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
 const ANGRY = 0.5;
-
-/** From here on the player chooses a weapon at the start. */
-const FIRST_WEAPON_PICK = 26;
 
 /** Chapters with a map of their own; in some of them the dragons are after a captive. */
 const special: Record<number, { map: number; roleId?: number; captive?: number }> = {

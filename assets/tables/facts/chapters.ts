@@ -37,6 +37,9 @@ export interface Chapter {
   isCircling?: true;
 }
 
+/** From this chapter on the player chooses a weapon at the start. */
+export const FIRST_WEAPON_PICK = 26;
+
 /** A captive whom the dragons are after. */
 export const CAPTIVES: Partial<Record<number, [x: number, y: number]>> = { 25: [455, 860], 29: [0, 690] };
 
@@ -75,9 +78,9 @@ export const chapters: Chapter[] = [
   { routes: [winding([420, -420, 420, -420], 90, 18)], sections: 60, choices: 7, gifts: ['demons'] },
   { routes: [...pair(winding([-420, -200], 90)), later(1500, winding([0, 300], 90))], speeds: [75], sections: 42, choices: 7, gifts: ['stand'] },
   { routes: [wedge(90, 16), wedge(210, 12), wedge(330, 12)], isRound: true, sections: 42, choices: 7 },
-  { routes: rescue([455, 860], [-470, -330], 60), sections: 46, choices: 8 },
+  { routes: rescue([455, 860], [-330, -470], 60), sections: 46, choices: 8 },
 
-  // The player brings his first weapon.
+  // The player chooses his first weapon.
   { routes: [winding([-300, 300, -300], 170)], sections: 60, choices: 7, gifts: ['helper'] },
   { routes: [...pair(winding([-420, -420, -150], 90)), later(1800, descent)], speeds: [75, 75, 110], sections: 42, choices: 7, gifts: ['keg'] },
   { routes: pair(winding([-420, -420, -170, -170], 80, 16)), sections: 46, choices: 7, gifts: ['demons'] },
@@ -85,7 +88,7 @@ export const chapters: Chapter[] = [
   { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], sections: 40, choices: 7, gifts: ['keg'] },
   { routes: pair(winding([-420, 420, -420, 420], 80, 18)), sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-450], 60)), ...pair(later(1600, winding([-160], 60)))], speeds: [60, 60, 85, 85], sections: 40, choices: 7 },
-  { routes: [marathon], sections: 70, choices: 6 },
+  { routes: [marathon], start: 0.1, sections: 70, choices: 5 },
   { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], sections: 38, choices: 6, gifts: ['helper', 'keg'] },
   { routes: [returning(-330, 130), later(900, returning(330, 130))], speeds: [80, 110], start: 0.13, sections: 48, choices: 7, gifts: ['stand'] },
   { routes: [...pair(winding([-460, -460, -200], 80)), ...pair(later(1500, winding([-200, -200, -460], 80))), later(3000, descent)], speeds: [65, 65, 65, 65, 100], start: 0.3, sections: 38, choices: 6, gifts: ['helper', 'demons', 'keg'] },

@@ -9,6 +9,7 @@ import {
   DIVINE_DRAGON,
   dragonLevelOf,
   FIRST_CHALLENGE,
+  FIRST_WEAPON_PICK,
   type Gift,
   LONGEST,
 } from '../facts/chapters';
@@ -93,11 +94,14 @@ export function dragon({
 const BOOSTS: Drop[] = [[Item.buffDrop, 1, 100, FALLING_BOOSTS]];
 const BOOST_COUNT = 12;
 
-/** What a gift is, and at which shares of the first dragon's length it waits. A second helper could be the first one's twin. */
+/**
+ * What a gift is, and at which shares of the first dragon's length it waits. A second helper or stand could be the first
+ * one's twin.
+ */
 const gifts: Record<Gift, { drops: Drop[]; at: number[] }> = {
   keg: { drops: KEG, at: [0.35, 0.7] },
   helper: { drops: [[Item.buffDrop, 1, 100, FALLING_HELPERS]], at: [0.3] },
-  stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17, 0.57] },
+  stand: { drops: [[Item.buffDrop, 1, 100, FALLING_STANDS]], at: [0.17] },
   demons: { drops: [[Item.evilBox, 1, 100, PoolId.Demons]], at: [0.52] },
 };
 
@@ -117,9 +121,14 @@ const FIRST_GROWTH = 38;
 /** However tough a chapter is, its first section falls soon: whoever begins with a slow weapon would never catch up. */
 const MOST_AT_FIRST = 2.8;
 
+/** Here a sword alone doesn't do: the first chest holds weapons, and the first sections leave them time to tell. */
+const outgrowsSword = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_PICK;
+const HEAD_START = 0.4;
+
 function bodyOf(lvid: number, length: number): number[] {
   const tough = toughnessOf[lvid] ?? 1;
-  const first = lvid <= CHAPTERS ? Math.min(tough, MOST_AT_FIRST) : tough;
+  const start = outgrowsSword(lvid) ? HEAD_START * tough : tough;
+  const first = lvid <= CHAPTERS ? Math.min(start, MOST_AT_FIRST) : start;
   const growth = ((lvid === 1 ? FIRST_GROWTH : GROWTH) * tough) / first;
   return Array.from({ length }, (_, place) => 20 * first * growth ** (place / length));
 }
@@ -147,6 +156,8 @@ function dropsOf({ length, choices, gifts: given = [], dragons = 1 }: Loot, drag
 function chapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
   const { routes, sections: length, speeds, isCircling, start } = chapter;
+  // A new player is led to the rarest card: here that is the best, too.
+  const beginsWithWeapons = number === 1 || outgrowsSword(number);
   return routes.flatMap((_, i) =>
     dragon({
       lv: dragonLevelOf(number),
@@ -157,8 +168,7 @@ function chapterDragons(number: number): BagMonsterLvRow[] {
       body: number === LONGEST ? sections : bodyOf(number, length),
       drops: {
         ...dropsOf({ ...chapter, length, dragons: routes.length }, i),
-        // A new player is led to the rarest card: here that is the best, too.
-        ...(number === 1 && dropAt([1], HIGH_CARDS)),
+        ...(i === 0 && beginsWithWeapons && dropAt([1], HIGH_CARDS)),
       },
     }),
   );
