@@ -81,6 +81,9 @@ export const goalOf = (lvid: number, player: MannerName): number | undefined =>
 /** So far beside its goal a level may be: in thirty fights that is chance, the less the surer they should be won. */
 const room = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
+/** Whoever leaves out a part of playing wins half as often at most, but for chance. */
+const isTooGood = (share: number, well: number): boolean => share > well / 2 + room(well / 2);
+
 /** Where both goals can't be had, the newcomer's counts: there a chapter is too easy only if it is so for him. */
 function faultsOfGoals({ lvid, won }: Summary): (string | false)[] {
   const deciding: MannerName = goalOf(lvid, 'newcomer') ? 'newcomer' : 'well';
@@ -105,8 +108,8 @@ export function faultsOf(summary: Summary): string[] {
     length > LONGEST && 'too long',
     firstKill > (FIRST_KILL[lvid] ?? Number.POSITIVE_INFINITY) && 'begins too slowly',
     // The first chapter is won by everybody.
-    well !== undefined && isChapter && lvid > 1 && still > well / 2 && 'won without steering',
-    well !== undefined && isChapter && lvid >= CARDS_MATTER && first > well / 2 && 'won with any card',
+    well !== undefined && isChapter && lvid > 1 && isTooGood(still, well) && 'won without steering',
+    well !== undefined && isChapter && lvid >= CARDS_MATTER && isTooGood(first, well) && 'won with any card',
   ].filter((fault) => fault !== false);
 }
 
@@ -117,10 +120,12 @@ export function averageOf(summaries: Summary[]): { text: string; isFine: boolean
     return mean(some.map(({ won }) => won[player]!));
   };
   const well = average('well', CARDS_MATTER);
+  const first = average('first', CARDS_MATTER);
   const still = average('still', 2);
   return {
-    text: `On average ${percent(well)} are won from chapter ${CARDS_MATTER} on, and ${percent(still)} without steering`,
-    isFine: !(well < 0.4 || well > 0.7 || still > 0.25),
+    text: `On average ${percent(well)} are won from chapter ${CARDS_MATTER} on, ${percent(first)} with any card, and ${percent(still)} without steering`,
+    // Over so many fights there is no chance.
+    isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || still > 0.25),
   };
 }
 
