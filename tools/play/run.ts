@@ -44,6 +44,8 @@ const { values: options } = parseArgs({
     backpack: { type: 'boolean', default: false },
     /** Of the small modes, the one with this number. */
     only: { type: 'string' },
+    /** A second, in small modes: how they are on a slow phone. */
+    frames: { type: 'string', default: '30' },
   },
 });
 const first = options.first ? Number(options.first) : undefined;
@@ -169,7 +171,7 @@ async function run(): Promise<boolean> {
   if (options.month) return liveMonths();
   if (options.once) return playOnce();
   if (options.backpack) return playRuns(runOptions());
-  if (options.modes) return playModes(options.only);
+  if (options.modes) return playModes(Number(options.frames), options.only);
   const crew = await gatherChapterCrew();
   const isFine = await (options.balance ? balance : playChapters)(crew);
   crew.end();

@@ -99,6 +99,8 @@ interface GateProps {
   x: number;
   y: number;
   width?: number;
+  /** Of what a piece has to touch: the faster it comes, the more, or it flies past between two frames. */
+  depth?: number;
   /** It sweeps so far to both sides … */
   sweep?: number;
   /** … in so many seconds from end to end. */
@@ -111,9 +113,18 @@ const hueOf = (factor: number): string =>
   factor >= 5 ? 'img/mini/wall_red' : factor >= 3 ? 'img/mini/wall_blue' : 'img/mini/wall_ice';
 
 /** Makes as many of each piece, or unit. */
-export const Gate = ({ factor, x, y, width = 110, sweep = 0, seconds = 2, children }: GateProps) => (
+export const Gate = ({
+  factor,
+  x,
+  y,
+  width = 110,
+  depth = 24,
+  sweep = 0,
+  seconds = 2,
+  children,
+}: GateProps) => (
   <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
-    <FBoxCollider size={[width, 24]} />
+    <FBoxCollider size={[width, depth]} />
     {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
     <node size={[width, 44]}>
       <Sliced image={hueOf(factor)} size={[width, 44]} opacity={210} />
@@ -130,6 +141,7 @@ interface ChutesProps {
   columns: number[];
   y: number;
   width: number;
+  depth?: number;
 }
 
 /** How far a chute's walls go beyond its gate, and how thick they are. */
@@ -137,11 +149,11 @@ const BRIM = 36;
 const DIVIDER = 16;
 
 /** Chutes side by side, each with a gate. */
-export function chutes({ factor, columns, y, width }: ChutesProps) {
+export function chutes({ factor, columns, y, width, depth }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
   return [
     ...[...walls].map((x) => <Plank from={[x, y - BRIM]} to={[x, y + BRIM]} width={DIVIDER} />),
-    ...columns.map((x) => <Gate factor={factor} x={x} y={y} width={width - DIVIDER} />),
+    ...columns.map((x) => <Gate factor={factor} x={x} y={y} width={width - DIVIDER} depth={depth} />),
   ];
 }
 

@@ -34,7 +34,7 @@ const levels: Level[] = [
     ],
   },
   {
-    hp: 62,
+    hp: 59,
     rounds: [
       [crowd, 3, 3],
       [giants, 4, 3.5],

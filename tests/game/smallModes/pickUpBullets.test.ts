@@ -99,6 +99,33 @@ it('pipes bring a piece into the cup, which counts it, and it falls in again fro
   expect(piecesIn(world)).toHaveLength(0);
 });
 
+it('no bubble flies past a gate, nor past the end of the pipes, on a phone that shows few frames', async () => {
+  const world = await openAtRest(1002);
+  const columns = [-197, -100, 100, 197];
+  for (const start of [-70, -95]) {
+    world.packBulletNum = 0;
+    for (const x of columns) void world.createGoodsBullets2({ x, y: start });
+    await stage.frames(75, 1 / 15);
+    expect(world.packBulletNum).toBe(2 * columns.length);
+  }
+});
+
+it('the hero fires as fast on a slow phone', async () => {
+  const world = await openAtRest(1000);
+  await stage.seconds(5);
+  // Nobody falls meanwhile.
+  for (const { hurtMgr } of world.monsterMap.map.values()) hurtMgr!.checkHurt = () => undefined;
+  const role = world.mainRole!;
+  const shotsAt = async (frames: number): Promise<number> => {
+    role.bulletNum = 100;
+    await stage.frames(3 * frames, 1 / frames);
+    return 100 - role.bulletNum;
+  };
+  const shots = await shotsAt(60);
+  expect(shots).toBeGreaterThan(10);
+  expect(Math.abs((await shotsAt(20)) - shots)).toBeLessThanOrEqual(1);
+});
+
 it('a lock holds its pieces until there are enough, and then stays open', async () => {
   const world = await openAtRest(1003);
   const lock = partOf(world, M31_LockWall);

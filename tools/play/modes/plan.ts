@@ -6,6 +6,8 @@ export interface LevelPlan {
   player: string;
   /** What he was told to try, where he has to find out what is best. */
   choice?: number;
+  /** A second that his phone shows. */
+  frames?: number;
 }
 
 export interface LevelOutcome {

@@ -25,7 +25,6 @@ export interface LevelPlayer {
   hasDoneWell?(world: LevelWorld): boolean;
 }
 
-const STEP = 1 / 30;
 /** Seconds between two looks at the field. */
 const LOOK = 0.15;
 /** Of a quick thumb, in units of the field a second. */
@@ -35,8 +34,9 @@ const LONGEST = 400;
 /** Plays the level from the lobby and back to it. */
 export async function playLevel(
   page: Page,
-  { id, seed, player, choice = 0 }: LevelPlan,
+  { id, seed, player, choice = 0, frames = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
+  const step = 1 / frames;
   const { type } = Cfg.MiniGameLv.get(id)!;
   const { steer, begin, count = shotsOf, hasDoneWell } = PLAYERS[type as Mode]?.[player] ?? idle;
   const world = await page.enter<LevelWorld>(type, id, seed);
@@ -48,7 +48,7 @@ export async function playLevel(
   let most = 0;
   while (!UIManager.getView(result) && seconds < LONGEST && !hasDoneWell?.(world)) {
     if (world.gameState === Game.State.START) {
-      untilLook -= STEP;
+      untilLook -= step;
       if (untilLook <= 0) {
         untilLook = LOOK;
         const wish = steer(world, choice);
@@ -56,13 +56,13 @@ export async function playLevel(
         most = Math.max(most, count(world));
       }
       if (goal !== null && goal !== x) {
-        const by = Math.sign(goal - x) * Math.min(PACE * STEP, Math.abs(goal - x));
+        const by = Math.sign(goal - x) * Math.min(PACE * step, Math.abs(goal - x));
         world.drag(by * world.gameCamera.cutZoomRatio);
         x += by;
       }
-      seconds += STEP;
+      seconds += step;
     } else takeBestCard();
-    await page.stage.frame(STEP);
+    await page.stage.frame(step);
   }
   const end = UIManager.getView<LevelResult>(result);
   const won = hasDoneWell ? hasDoneWell(world) : end?.param.isWin === true;

@@ -1,12 +1,13 @@
 import { Crew } from '../Crew';
 import { type LevelOutcome, type LevelPlan, LOST } from './plan';
-import { PROOFS } from './proofs';
+import { type LevelCrew, PROOFS } from './proofs';
 
 /** Tries out the levels of all small modes, or of a single one, and tells which are too hard, too easy or broken. */
-export async function playModes(only?: string): Promise<boolean> {
+export async function playModes(frames: number, only?: string): Promise<boolean> {
   const crew = await Crew.gather<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST);
+  const players: LevelCrew = { play: (plan) => crew.play({ ...plan, frames }) };
   const chosen = Object.entries(PROOFS).filter(([mode]) => !only || mode === only);
-  const findings = (await Promise.all(chosen.map(([, prove]) => prove(crew)))).flat();
+  const findings = (await Promise.all(chosen.map(([, prove]) => prove(players)))).flat();
   crew.end();
   for (const { level, text, faults } of findings) {
     console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());

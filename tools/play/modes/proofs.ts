@@ -11,7 +11,7 @@ import type { LevelOutcome, LevelPlan } from './plan';
 import { playWithCare } from './playWithCare';
 import { proveDuels } from './throwingKnife';
 
-export type LevelCrew = Crew<LevelPlan, LevelOutcome>;
+export type LevelCrew = Pick<Crew<LevelPlan, LevelOutcome>, 'play'>;
 
 /** What a level's line says. */
 export interface Finding {

@@ -115,9 +115,13 @@ export class MPUBRole extends OrganismBase {
     return [hold, fire];
   }
 
+  protected override act(dt: number): void {
+    super.act(dt);
+    if (this.isActive && this.bulletNum > 0) this.firstSkill?.use();
+  }
+
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.isActive && this.bulletNum > 0) this.firstSkill?.use();
     if (this.twinkleNum > 0) this.flash(Math.max(0, this.twinkleNum - FADE));
   }
 
