@@ -122,7 +122,7 @@ const battles: Row[][] = [
     dragon(EAST, 32, 3000),
     gate(38, [DAMAGE, Sign.Minus, 8], [PACE, Sign.Times, 1]),
     crowd(104, 41, LEFT, 16, 11000),
-    crowd(105, 48, ANYWHERE, 26, 26000),
+    crowd(105, 48, ANYWHERE, 26, 36000),
   ],
   // The dragon that has to be stopped.
   [

@@ -3,9 +3,11 @@ import { Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { GateSide, Sign } from '#game/module/ModeTideDefend/game/GateSide';
+import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
 import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
@@ -73,6 +75,43 @@ it('shots end at the upper edge: who is still on his way is not hit', async () =
   }
   expect(Math.max(...heights)).toBeGreaterThan(top - 100);
   expect(Math.max(...heights)).toBeLessThanOrEqual(top);
+});
+
+/** The level's first dragon, as soon as two of its sections stand. */
+async function firstDragon(): Promise<MonstarTideDragon> {
+  const { chainsList, mainRole } = await open(4001);
+  mainRole!.firstSkill!.isAuto = false;
+  while ((chainsList[0]?.bodyList.length ?? 0) < 2) await stage.frame();
+  return chainsList[0];
+}
+
+it('a dragon that loses a section is slow for a second, but goes on hurting, or flies into a rage', async () => {
+  const dragon = await firstDragon();
+  const { switchVo } = Manager.vo;
+  const { dragonCrzay } = switchVo;
+  // It has rushed in, and crawls.
+  await stage.seconds(7);
+  const speed = dragon.maxSpeed;
+  switchVo.dragonCrzay = [[0, 20, 0, 1]];
+  dragon.bodyList[0].toDead();
+  await stage.seconds(0.8);
+  expect(dragon.maxSpeed).toBeCloseTo(speed / 2);
+  expect(dragon.getHurt().val).toBeGreaterThan(0);
+  await stage.seconds(1);
+  expect(dragon.maxSpeed).toBeCloseTo(speed);
+  // Whomever the row names.
+  switchVo.dragonCrzay = [[0, 20, 1, 1]];
+  dragon.bodyList[0].toDead();
+  await stage.seconds(2);
+  switchVo.dragonCrzay = dragonCrzay;
+  expect(dragon.maxSpeed).toBeCloseTo(1.5 * speed);
+});
+
+it('a dragon whose first sections are shot in time is gone, with those that were still to come', async () => {
+  const dragon = await firstDragon();
+  for (const section of [...dragon.bodyList]) section.toDead();
+  await stage.seconds(1);
+  expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
 });
 
 it('leads back from a level that is not there', async () => {

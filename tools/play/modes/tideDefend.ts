@@ -15,7 +15,7 @@ const worthOf = ({ amount, sign, text }: Worth): number =>
 /** Dragons pass by, so walkers come first; they count as if they were so much farther away. */
 const DRAGON_LAG = 500;
 const heightOf = (monster: Monster): number =>
-  monster.node.y + (monster instanceof DragonBody ? DRAGON_LAG : 0);
+  monster.position.y + (monster instanceof DragonBody ? DRAGON_LAG : 0);
 
 /** He stays with the one whom he shoots at, whom his hits push back, until another is so much nearer. */
 const LOYALTY = 150;

@@ -87,7 +87,7 @@ export class MCDragoMutilation extends MCDragon {
   }
 
   protected override rageChance(section: number): number {
-    return this.rageRows.find(([from, before]) => from <= section && section < before)?.[2] ?? 0;
+    return this.ragesOf(section)[0]?.[2] ?? 0;
   }
 
   /** It doesn't fall back: its head shrinks and bounces. */

@@ -1,6 +1,8 @@
 import { component } from '#engine';
+import type { BuffRow } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { copyRow } from '#game/config/Cfg';
+import { GameatrDefine } from '#game/config/GameatrDefine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Dragon } from '#game/module/fight/entity/Dragon';
@@ -15,11 +17,12 @@ import type { TideWorld } from './TideWorld';
 
 /** Below it nobody sees the end of the dragon. */
 const GONE = -100;
+/** After a section's death. */
+const SLOW_SECONDS = 1;
 
 /** Crawls past the turret and leaves; only the boss has to be stopped. */
 @component('MonstarTideDragon')
 export class MonstarTideDragon extends Dragon {
-  protected override shock = -0.5;
   override retreatBuffer = 0;
   /** The row that sent it. */
   baglvCfg!: WaveEntry;
@@ -50,6 +53,27 @@ export class MonstarTideDragon extends Dragon {
     return super.createBody({ ...row, hp }, section);
   }
 
+  /** It goes on hurting. */
+  protected override get weakness(): BuffRow {
+    return { ...super.weakness, time: SLOW_SECONDS, attr: [GameatrDefine.movespeed], value: [[-0.5]] };
+  }
+
+  /** A section's death slows it at once. */
+  protected override fallBack(points: number): void {
+    super.fallBack(points);
+    this.updateProperty();
+  }
+
+  /** The rows of rage name no dragon of this mode: the first that holds the section counts. */
+  protected override rageChance(section: number): number {
+    return this.ragesOf(section)[0]?.[2] ?? 0;
+  }
+
+  /** Whoever shoots its first sections in time is rid of the others, too. */
+  protected override get isBeaten(): boolean {
+    return this.loadIndex > 2 && this.bodyList.length === 0 && this.arriving === 0;
+  }
+
   /** Shots meet its sections: its head has no collider at present. */
   onCollisionEnter(other: FCollider): void {
     showImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
@@ -65,6 +89,6 @@ export class MonstarTideDragon extends Dragon {
     if (!turret || !this.isActive) return;
     if (TideDefendModel.instance.bDragonBoss(this.baglvCfg) && this.node.y < turret.haedPosition.y)
       endFight(false);
-    else if (this.bodyList.length > 0 && this.lastPosY < GONE) this.toDead();
+    else if (this.isBeaten || this.lastPosY < GONE) this.toDead();
   }
 }

@@ -103,7 +103,7 @@ export class Dragon extends OrganismBase {
   private retreatLeft = 0;
   private _DragonDt = 0;
   /** Sections whose node is on its way. */
-  private arriving = 0;
+  protected arriving = 0;
   private readonly goal = new Vec2();
 
   /** It glides to what it is set to. */
@@ -371,24 +371,32 @@ export class Dragon extends OrganismBase {
     this.killLen++;
     this.game!.killMonsterNum++;
     this.rage(section.section);
-    this.addBuffByData(
-      buff(999992, '弱化', RETREAT, [
-        [GameatrDefine.movespeed, this.shock],
-        [GameatrDefine.disarm, 1],
-      ]),
-    );
+    this.addBuffByData(this.weakness);
     if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
       this.addBuff(BuffId.DynamiteShock);
     this.fallBack(section.size * this.sectionInterval - this.retreatBuffer);
     this.loseSection(section);
   }
 
+  /** What a section's death does to it: slow, and harmless for as long as it hurries back. */
+  protected get weakness(): BuffRow {
+    return buff(999992, '弱化', RETREAT, [
+      [GameatrDefine.movespeed, this.shock],
+      [GameatrDefine.disarm, 1],
+    ]);
+  }
+
   /** The chance that the section's death enrages the dragon. */
   protected rageChance(section: number): number {
-    const rows = this.rageRows.filter(([from, before]) => from <= section && section < before);
+    const rows = this.ragesOf(section);
     const row =
       rows.find(([, , , dragon]) => dragon === this.rageKey) ?? rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
+  }
+
+  /** The rows of rage that hold the section. */
+  protected ragesOf(section: number): number[][] {
+    return this.rageRows.filter(([from, before]) => from <= section && section < before);
   }
 
   /** By which the rows of rage name it. */
@@ -418,10 +426,14 @@ export class Dragon extends OrganismBase {
   }
 
   /** The dragon leaves with its last section, unless its first ones died before the others came. */
+  protected get isBeaten(): boolean {
+    const isWhole = this.loadIndex >= this.roundMonster.length && this.arriving === 0;
+    return this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole);
+  }
+
   protected loseSection(section: DragonBody): void {
     this.bodyList.delete(section);
-    const isWhole = this.loadIndex >= this.roundMonster.length && this.arriving === 0;
-    if (this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole)) {
+    if (this.isBeaten) {
       this.game!.burstApart([...section.leaveRemains(), ...this.leaveHead()]);
       this.toDead();
     }
