@@ -119,6 +119,8 @@ interface HudProps extends ViewProps {
   hintBottom?: number;
   /** Where they stand instead, from the middle of the screen, as the field's own things do. */
   hintY?: number;
+  /** Where the goal stands, if it would hide there what the player has to see. */
+  goalY?: number;
   /** From there to the hand that shows it: it belongs to what the thumb moves. */
   handY?: number;
 }
@@ -129,6 +131,9 @@ const Line = ({ text, ...node }: { text: string; name?: string; y: number }) => 
   </Sliced>
 );
 
+/** The goal's place above that of the hint. */
+const GOAL_RISE = 116;
+
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
 export function LevelOverlay({
   name = 'LevelHud',
@@ -137,10 +142,12 @@ export function LevelOverlay({
   goal,
   hintBottom = 120,
   hintY,
+  goalY,
   handY = -50,
   children,
 }: HudProps) {
   const where = hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY };
+  const goalWhere = goalY === undefined ? where : { verticalCenter: goalY - GOAL_RISE };
   return (
     <node name={name} size={SCREEN}>
       {view}
@@ -156,8 +163,8 @@ export function LevelOverlay({
         {children}
         {goal !== undefined && (
           <node size={[750, 300]}>
-            <Widget horizontalCenter={0} {...where} />
-            <Line name="goal" text={goal} y={116} />
+            <Widget horizontalCenter={0} {...goalWhere} />
+            <Line name="goal" text={goal} y={GOAL_RISE} />
           </node>
         )}
         {hint !== undefined && (

@@ -4,8 +4,9 @@ import { UIManager } from '#game/manager/UIManager';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import { careful, PLACES } from '../../../tools/play/modes/allOutAttack';
-import { leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
+import { hiddenByGoal, leaveLevel, levelStage, openLevel, runningLevel } from './levelStage';
 
 const ALL_OUT = 36;
 const HUD = 'ui/ModeAllOutAttack/M36_FightUIView';
@@ -20,6 +21,12 @@ const open = (id: number) => openLevel<AttackWorld>(stage, ALL_OUT, id);
 
 const soldiersOf = (world: AttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
+
+it.each(miniLevels.allOut)('the words that say what wins level %i hide no gate', async (id) => {
+  await open(id);
+  await stage.seconds(1);
+  expect(hiddenByGoal()).toEqual([]);
+});
 
 it('sends a soldier from where the launcher is, and no farther than the field', async () => {
   const world = await open(6000);

@@ -7,8 +7,10 @@ import { CONTROLLERS } from '#game/launch/ModuleLauncher';
 import { modeCode } from '#game/launch/modeCode';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import type { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 import { openDoor } from '#game/module/smallModes/openDoor';
+import { FCollider } from '#game/util/collider-system/FCollider';
 import { playStage } from '../chains/chapterStage';
 
 /** A stage on which the levels of a small mode can be played, with its views as players see them. */
@@ -34,6 +36,15 @@ export async function runningLevel<W = LevelWorld>(stage: Stage): Promise<W> {
     await stage.frame();
   }
   return Game.mgr as unknown as W;
+}
+
+/** Gates and the like of the running level that lie beneath the words that say what wins. */
+export function hiddenByGoal(): string[] {
+  const { goal } = UIManager.getView<LevelHud>(viewsOf(Game.getCutMode()).hud)!;
+  const words = goal!.worldBox();
+  return Game.mgr!._mapNode.getComponentsInChildren(FCollider)
+    .filter(({ node }) => node.activeInHierarchy && node.worldBox().intersects(words))
+    .map(({ node }) => node.name);
 }
 
 /** Back to the lobby, as if the player had answered the result; made for `afterEach`. */

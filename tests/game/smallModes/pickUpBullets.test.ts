@@ -8,8 +8,9 @@ import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall'
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
+import { miniLevels } from '../../../assets/tables/facts/miniLevels';
 import { careful } from '../../../tools/play/modes/pickUpBullets';
-import { leaveLevel, levelStage, openLevel } from './levelStage';
+import { hiddenByGoal, leaveLevel, levelStage, openLevel } from './levelStage';
 
 const stage = await levelStage(Game.Mode.PICKUPBULLETS);
 afterAll(() => stage.end());
@@ -41,6 +42,12 @@ async function comes<T>(piece: Promise<T>): Promise<T> {
   await stage.seconds(0.05);
   return piece;
 }
+
+it.each(miniLevels.pickUp)('the words that say what wins level %i hide no gate', async (id) => {
+  await open(id);
+  await stage.seconds(1);
+  expect(hiddenByGoal()).toEqual([]);
+});
 
 it('gates multiply what the hand drops, and the hero fires each piece that reaches him', async () => {
   const world = await open(1000);

@@ -9,6 +9,7 @@ export default (
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
     hintY={-235}
+    goalY={185}
     handY={-405}
   >
     <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>

@@ -9,6 +9,7 @@ export default (
     goal="长得比敌人的龙更大"
     hint="拖动巨龙，选更好的门"
     hintY={-510}
+    goalY={-60}
   >
     <Sliced image="img/kit/toast" size={[320, 64]}>
       <Widget top={30} horizontalCenter={0} />

@@ -10,6 +10,7 @@ export default (
     goal="用子弹挡住僵尸"
     hint="拖动手，跟着红色的门"
     hintY={95}
+    goalY={-622}
     handY={395}
   >
     {/* Who is coming? */}
