@@ -4,7 +4,6 @@ import { ListenID } from '#game/ListenID';
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { LaneHero } from '#game/module/smallModes/LaneHero';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { TideDefendModel } from '../TideDefendModel';
 
 const SPARK_RISE = 15;
 
@@ -16,19 +15,6 @@ export class MTideDefendRmod extends LaneHero {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.M34_GetBuff, this.onGetBuff, this);
-  }
-
-  override setRole(roleId?: number): void {
-    super.setRole(roleId);
-    void this.showLife();
-  }
-
-  /** Only where something can hurt it. */
-  private async showLife(): Promise<void> {
-    const { game } = this;
-    if (!game || !TideDefendModel.instance.bShowMatrix(game.miniGameCfg)) return;
-    const bar = await game.createLifeBar(this);
-    bar.isPermanent = true;
   }
 
   /** Every shot sparks at the muzzle. */
