@@ -149,7 +149,7 @@ const taste: Row[] = [
   crowd(102, 15, LEFT, 14, 40),
   barrel(18, WEST, 25, COMPANION + 1),
   crowd(103, 22, MIDDLE, 20, 60),
-  crowd(80003, 28, ANYWHERE, 20, 80),
+  crowd(80003, 28, ANYWHERE, 20, 70),
 ];
 
 export const guardingWaves = [
