@@ -127,20 +127,23 @@ it('a figure from a host brings the pictures that lie beside its file', async ()
   expect(figure.used('wink', SpriteFrame)?.size.width).toBe(4);
 });
 
-it('a sound that is stopped while it loads stays silent', async () => {
-  const level = enter([]);
-  const late = stage.loads.hold(AUDIO_URL.CLICK);
-  const played = level.playRemoteSound(AUDIO_URL.CLICK);
-  level.stopLevelAllSound();
-  late.release();
-  await stage.idle();
-  expect([await played, stage.audio.effects.size]).toEqual([-1, 0]);
-  level.playClickSound();
-  await stage.idle();
-  expect(stage.audio.effects.size).toBe(1);
-  level.node.active = false;
-  expect(stage.audio.effects.size).toBe(0);
-});
+it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
+  'a sound that still loads stays silent after %s',
+  async (silence) => {
+    const level = enter([]);
+    const late = stage.loads.hold(AUDIO_URL.CLICK);
+    const played = level.playRemoteSound(AUDIO_URL.CLICK);
+    level[silence]();
+    late.release();
+    await stage.idle();
+    expect([await played, stage.audio.effects.size]).toEqual([-1, 0]);
+    level.playClickSound();
+    await stage.idle();
+    expect(stage.audio.effects.size).toBe(1);
+    level.node.active = false;
+    expect(stage.audio.effects.size).toBe(0);
+  },
+);
 
 it('stops the sound that plays, not one that was asked for while sounds were off', async () => {
   const level = enter([]);
