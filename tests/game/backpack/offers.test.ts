@@ -6,6 +6,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/kinds';
+import { haveRoom } from '#game/module/ModeBackpackHero/game/places';
 import { endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
@@ -61,6 +62,14 @@ test('pieces for the pack are only drawn, promised and sold while they find room
     await stage.seconds(0.5);
     expect([rowsOf(pack().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
   }
+});
+
+test('however many pieces wait, it is soon known that another one has no room', () => {
+  const { ground } = pack().grid;
+  expect(haveRoom(Array(13).fill(1), ground.slice(0, 12))).toBe(false);
+  // Each pair covers a place whose numbers add up to an odd one: of the 18 here only eight do.
+  const uneven = ground.filter(({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0));
+  expect(haveRoom([21, 21, 21, 21, 21, 22, 22, 22, 22], uneven)).toBe(false);
 });
 
 test('a video brings four things, a better one and a piece for the pack among them', () => {

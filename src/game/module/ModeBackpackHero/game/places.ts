@@ -20,13 +20,22 @@ export function placesOf<C extends Cell>(shape: number, cells: readonly C[]): C[
 
 /** Whether things of all these shapes find room on the cells, side by side. */
 export function haveRoom(shapes: readonly number[], cells: readonly Cell[]): boolean {
+  if (shapes.reduce((sum, shape) => sum + BlockPos[shape].length, 0) > cells.length) return false;
   // By number, which begins with how many cells a shape has: with the large ones first it is soon known.
-  const [shape, ...others] = [...shapes].sort((a, b) => b - a);
-  if (shape === undefined) return true;
-  return placesOf(shape, cells).some((place) =>
-    haveRoom(
-      others,
-      cells.filter((cell) => !place.includes(cell)),
-    ),
-  );
+  const ordered = [...shapes].sort((a, b) => b - a);
+  // Many ways leave the same cells free: what comes of them is looked for once.
+  const seen = new Set<string>();
+  const layFrom = (next: number, free: readonly Cell[]): boolean => {
+    if (next === ordered.length) return true;
+    const rest = free.map(({ mapPos }) => placeKey(mapPos.x, mapPos.y)).join();
+    if (seen.has(rest)) return false;
+    seen.add(rest);
+    return placesOf(ordered[next], free).some((place) =>
+      layFrom(
+        next + 1,
+        free.filter((cell) => !place.includes(cell)),
+      ),
+    );
+  };
+  return layFrom(0, cells);
 }
