@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets';
 import { host, type TextStyle } from '../core/host';
-import { holdTogether, neverOpens, phrasesOf, wordsOf } from './words';
+import { holdTogether, isBlank, neverOpens, phrasesOf, wordsOf } from './words';
 
 /** A stretch of text in one style, or a picture between the letters. */
 export interface Span {
@@ -63,7 +63,7 @@ class LineBreaker {
   wrap(text: string, span: Span): void {
     let blank = '';
     for (const unit of phrasesOf(text)) {
-      if (/^\s/.test(unit)) {
+      if (isBlank(unit)) {
         blank = unit;
         continue;
       }

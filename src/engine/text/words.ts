@@ -8,26 +8,34 @@ const CLOSES = '，。！？、；：）》」』】”’…,.!?;:)\\]%・';
 const KATAKANA = 'ァ-ヺー';
 const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ';
 
+/** All but the hard one, which stands for a letter: it holds two words together. */
+const BLANK = '[^\\S\u00a0]';
+const BEGINS_BLANK = new RegExp(`^${BLANK}`);
+
 /** Blanks, quotes that close, or one wide character or a word with the brackets that open before it. */
 const UNITS = new RegExp(
-  `[^\\S\u00a0]+|[”’]+|[${OPENS}]*(?:[${KATAKANA}]+|[${WIDE}]|(?:[^\\s${WIDE}]|\u00a0)+)`,
+  `${BLANK}+|[”’]+|[${OPENS}]*(?:[${KATAKANA}]+|[${WIDE}]|(?:[^\\s${WIDE}]|\u00a0)+)`,
   'gu',
 );
 const FOLLOWS = new RegExp(`^[${CLOSES}${SMALL_KANA}]+$`);
 
+/** Beside a hard blank, at the bar. */
+const JOINED = '\u00a0\\||\\|\u00a0';
 /** Letters that go on where others stopped: a word may change its colour. */
-const GOES_ON = new RegExp(`[^\\s${WIDE}]\\|[^\\s${WIDE}]`);
+const GOES_ON = new RegExp(`[^\\s${WIDE}]\\|[^\\s${WIDE}]|${JOINED}`);
 
 /** Particles and endings. */
 const LEANS = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSES}${SMALL_KANA}]+)$`);
 /** The dictionary's halves of one word: "ブー|スト", "発射|数", "（|最大", "+|50", "2|本". */
 const ONE_WORD = new RegExp(
-  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]$|[${OPENS}+\\-\\d.]\\|`,
+  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]$|[${OPENS}+\\-\\d.]\\||${JOINED}`,
 );
 const dictionary = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
 /** Japanese has no blanks: the device knows its words. */
 const isJapanese = (): boolean => !!dictionary && written.language === 'ja';
+
+export const isBlank = (text: string): boolean => BEGINS_BLANK.test(text);
 
 /** The blanks, characters and words between which a line may break. */
 export const wordsOf = (text: string): string[] =>
@@ -47,7 +55,7 @@ export function phrasesOf(text: string): string[] {
   const phrases: string[] = [];
   for (const word of words) {
     const last = phrases.at(-1) ?? ' ';
-    const isApart = /\s$/.test(last) || /^\s/.test(word);
+    const isApart = isBlank(last.at(-1)!) || isBlank(word);
     if (!isApart && (LEANS.test(word) || ONE_WORD.test(`${last.at(-1)}|${word}`))) {
       phrases[phrases.length - 1] += word;
     } else phrases.push(word);

@@ -137,6 +137,7 @@ describe('a rich text', () => {
     ['会心ダメー', ['会心', 'ダメー']],
     ['一二ちょっと', ['一二', 'ちょっ', 'と']],
     ['ハンバーガー', ['ハン', 'バー', 'ガー']],
+    ['一二三\u00a04 五', ['一二', '三\u00a04', '五']],
   ])('never lets a line of %j reach out, open with a comma or end in a blank', (markup, expected) => {
     const lines = breakLines(parseMarkup(markup, base), 60);
     expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
@@ -147,6 +148,7 @@ describe('a rich text', () => {
     ['正面に飛び、5節を断ち割る。', ['正面に飛び、', '5節を', '断ち割る。']],
     ['発動間隔 -20.5%', ['発動間隔', '-20.5%']],
     ['フレンチブルドッグの盾', ['フレンチ', 'ブルドッグの', '盾']],
+    ['連続攻撃を強化\u00a03 回', ['連続攻撃を', '強化\u00a03 回']],
   ])('breaks the Japanese of %j as it is spoken', (text, expected) => {
     writeIn('ja');
     const lines = breakLines(parseMarkup(text, base), 125);
