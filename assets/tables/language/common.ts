@@ -101,6 +101,10 @@ export const common: Texts = {
   秒: ['s', 's', '秒', '초'],
   分: ['m ', 'p ', '分', '분 '],
   小时: ['h ', 'h ', '時間', '시간 '],
+  // Others part with blanks what Chinese joins.
+  '%s%s%d': everywhere('%s %s%d'),
+  '%s(%d)': everywhere('%s (%d)'),
+  '%s.%s': everywhere('%s · %s'),
   米: everywhere('m'),
   倍: ['x', 'x', '倍', '배'],
   '剩余次数<color=#00ff00>%d/%d</c>': [

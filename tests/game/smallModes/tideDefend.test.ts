@@ -30,9 +30,9 @@ it('shots turn a loss into a gain, and no gate takes the last damage', async () 
   const { mainRole } = await open(4000);
   const loss = new GateSide([DAMAGE, Sign.Minus, 3]);
   const seen = [];
-  for (; loss.hits < 5; loss.hits++) seen.push(loss.getChangeBuffNum().amount);
+  for (; loss.hits < 5; loss.hits++) seen.push(loss.getChangeBuffNum().text);
   // At nothing it skips to the first gain.
-  expect(seen).toEqual([-2, -1, 1]);
+  expect(seen).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
   new GateSide([DAMAGE, Sign.Minus, 999]).setRealValue(skill, { amount: -998, sign: Sign.Minus, text: '' });
   expect(skill.skillCfg.dam).toBe(1);

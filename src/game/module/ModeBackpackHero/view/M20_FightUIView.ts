@@ -92,7 +92,7 @@ export class M20_FightUIView extends FightUIView {
     if (isChallenge) passLab.string = curActivity?.packTitle ?? '';
     else if (!row || row.type === CHAPTER) passLab.string = formatStr('第%d关', level);
     else {
-      passLab.string = formatStr('%s · %s', '精英', row.name);
+      passLab.string = formatStr('%s.%s', '精英', row.name);
       passLab.node.color = WARNING;
     }
   }

@@ -89,7 +89,7 @@ export class M20_Fight_GeGeJi extends Pop {
       this.showEgg(eggs.findOrAddChild(i), i, content);
     });
     again.getComByPath(Label, 'btn_ad/Label')!.string =
-      this.curEggGemAgain > 1 ? formatStr('%s (%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
+      this.curEggGemAgain > 1 ? formatStr('%s(%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
   }
 
   private contentOf(egg: number): Content | undefined {

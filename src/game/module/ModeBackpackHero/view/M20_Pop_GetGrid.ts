@@ -28,10 +28,7 @@ const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }
     desc: ({ mergeCfg }) =>
       formatStr('<outline color=black width=2>观看视频，获得%s!</outline>', mergeCfg.name),
   },
-  [PropType.Gem]: {
-    title: '获得宝石',
-    desc: ({ mergeCfg }) => formatStr('<outline color=black width=2>%s</outline>', mergeCfg.desc),
-  },
+  [PropType.Gem]: { title: '获得宝石', desc: ({ mergeCfg }) => mergeCfg.desc ?? '' },
 };
 
 /** Offers a thing of the pack for a video. */

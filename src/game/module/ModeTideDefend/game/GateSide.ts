@@ -1,5 +1,5 @@
 import { GameatrDefine } from '#game/config/GameatrDefine';
-import { translate } from '#game/language/LanguageFun';
+import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
@@ -69,7 +69,7 @@ export class GateSide {
     if (written === Sign.Unknown) return { amount, sign: this.surprise(), text: SECRET };
     // Shot beyond nothing, a loss becomes a gain.
     const sign: Sign = isLoss && amount > 0 ? written - 1 : written;
-    return { amount, sign, text: `${translate(name)} ${SIGNS[sign]}${Math.abs(amount)}` };
+    return { amount, sign, text: formatStr('%s%s%d', name, SIGNS[sign], Math.abs(amount)) };
   }
 
   private surprise(): Sign {

@@ -53,7 +53,7 @@ export class Buttons {
     if (adRefreshEquip <= 0) video.setActive(false);
     const [, , , orThree] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
-      adRefreshEquip < 100 ? formatStr('%s (%d)', '刷新', adRefreshEquip) : '刷新';
+      adRefreshEquip < 100 ? formatStr('%s(%d)', '刷新', adRefreshEquip) : '刷新';
     video.getComByChild(Label, 'Label')!.string = formatStr(
       '必出2%s装备%s',
       orThree > 0 ? '或3级' : '',
