@@ -44,11 +44,15 @@ const cards = generalCards.map(({ id, attribute, amount, rarity, layers, more })
 
 /** Shots that pierce more than this seldom meet as many sections of a dragon: they don't gain by one more. */
 const MOST_PIERCE = 3;
+/** They would only let one more enemy pass before they burst. */
+const MINES = 'Skill_PosExcute';
 
 const chapterPierce = buff({
   ...cards.find(({ attr }) => attr[0] === Attribute.penNum)!,
   id: CHAPTER_PIERCE,
-  skillId: BagSkill.filter(({ isPen }) => isPen <= MOST_PIERCE).map(({ id }) => id),
+  skillId: BagSkill.filter(({ isPen, skillClass }) => isPen <= MOST_PIERCE && skillClass !== MINES).map(
+    ({ id }) => id,
+  ),
 });
 
 const skillCards = equipment.map(({ id, name, rarity }) =>

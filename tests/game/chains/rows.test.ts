@@ -10,6 +10,8 @@ import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { bossRows, dragonRows } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/kinds';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { CHAPTER_PIERCE } from '../../../assets/tables/facts/cards';
+import { handSkillOf } from '../../../assets/tables/facts/equipment';
 import { chapterStage, openChapter } from './chapterStage';
 
 const stage = await chapterStage();
@@ -84,6 +86,17 @@ describe('the cards of a fight', () => {
     const damage = [1, 2, 3];
     expect(from([...damage, 7, 8]).map(({ id }) => id)).toEqual(expect.arrayContaining([7, 8]));
     expect(from(damage)).toHaveLength(3);
+  });
+
+  it.each([
+    { weapon: 1000, gains: true },
+    { weapon: 1003, gains: false },
+    { weapon: 1015, gains: false },
+  ])('let the shots of weapon $weapon pierce more only if they gain by it: $gains', ({ weapon, gains }) => {
+    const hero = world.mainRole!;
+    hero.skillMgr!.clearAll();
+    hero.addSkill(handSkillOf(weapon));
+    expect(all(poolType.NormalBuff).includes(CHAPTER_PIERCE)).toBe(gains);
   });
 
   it('strengthen only what the hero has, and learn only what the player owns', () => {
