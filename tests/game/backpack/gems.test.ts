@@ -8,6 +8,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import { BlockSize } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
 import { carry, drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
@@ -93,6 +94,22 @@ test('a thing carries as many gems as its merge level, and is stronger by them',
   expect(rowsOf(gemStones)).toEqual([4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.6);
   expect(rowsOf(pack().allList)).toEqual([2, 4021]);
+});
+
+test('gems are seen on the cells of the piece that carries them', async () => {
+  const boomerang = Cfg.EquipMergeLv.find({ equipId: 1008, lv: 3 })!;
+  const [piece, ...gems] = (await give(stage, boomerang.id, 4020, 4020, 4020)) as M20Prop_Equip[];
+  await put(stage, piece, 0, 0);
+  for (const gem of gems) await drag(stage, gem, piece.curPoint[0]);
+  const slots = piece.node.getChildByName('gemStones')!.children.filter(({ active }) => active);
+  const near = slots.map((slot) => {
+    const { center } = slot.worldBox();
+    const at = piece.node.parent!.toLocal(center).subSelf(piece.node.position);
+    return piece.pointList.some(
+      ({ x, y }) => Math.max(Math.abs(at.x - x), Math.abs(at.y - y)) < BlockSize / 2,
+    );
+  });
+  expect(near).toEqual([true, true, true]);
 });
 
 test('where a merge leaves too few places for gems, what a broken one gave is gone', async () => {

@@ -43,7 +43,7 @@ const GLOWS: Record<number, string | undefined> = {
   4: 'bones/ui/fx_promotel_purple',
 };
 /** Whose gems stand side by side. */
-const WIDE = [21, 31];
+const WIDE = [21, 31, 33];
 
 interface SavedEquip extends SavedProp {
   gemStones: GemData[];
@@ -182,9 +182,13 @@ export class M20Prop_Equip extends M20Prop implements PackEquip {
 
   resetGemStones(): void {
     const row = this.node.getChildByName('gemStones')!;
-    const { blockSize, blockType, gemStones } = this;
+    const { pointList, blockType, gemStones } = this;
     row.setActive(this.isEquipment && gemStones.length > 0);
-    row.setPosition(10 - blockSize.width / 2, 10 - blockSize.height / 2);
+    // In the corner of its lowest cell on the left: a corner piece may have none in its own.
+    const corner = pointList.reduce((first, cell) =>
+      cell.x < first.x || (cell.x === first.x && cell.y < first.y) ? cell : first,
+    );
+    row.setPosition(corner.x - BlockSize / 2 + 10, corner.y - BlockSize / 2 + 10);
     row.getComponent(Layout)!.type = WIDE.includes(blockType) ? LayoutType.HORIZONTAL : LayoutType.VERTICAL;
     row.children.forEach((slot: Node, i: number) => {
       const gem = gemStones[i];
