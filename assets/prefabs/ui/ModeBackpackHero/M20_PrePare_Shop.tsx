@@ -126,7 +126,7 @@ export default (
                 <Caption name="refreshTick" text="00:00:00" fontSize={30} size={[160, 40]} digits />
               </node>
               <node name="refreshRow" x={140}>
-                <Caption name="refreshCount" fontSize={22} x={-66} size={[190, 34]} />
+                <Caption name="refreshCount" fontSize={22} x={-76} size={[190, 34]} />
                 <Button
                   name="btnrefrsh"
                   kind="blue"
