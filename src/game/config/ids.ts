@@ -8,6 +8,8 @@ export enum BuffId {
   Health = 13,
   /** The coin gem's gift to the piece that carries it. */
   CoinGem = 111,
+  /** The silver that each cleared wave of a backpack battle pays. */
+  WaveSilver = 64,
   /** What an activity lets the player begin as … */
   AsArcher = 1039,
   AsGunner = 1041,

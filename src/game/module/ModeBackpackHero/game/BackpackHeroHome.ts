@@ -3,6 +3,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { BuffId } from '#game/config/ids';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
@@ -27,8 +28,6 @@ import type { SavedHome } from './RecordData';
 
 /** Its own, before any bonus. */
 const HIT_POINTS = 100;
-/** The silver that each cleared wave pays. */
-const WAVE_SILVER = 64;
 const ATTACKS = ['attack', 'attack2', 'attack3'];
 /** Skills that pour something over him. */
 const POURED = [1340, 13400, 13420];
@@ -93,7 +92,7 @@ export class BackpackHeroHome extends Role {
     this.initHp();
     this.lvCfg = row;
     this.myData = Cfg.RoleUnlock.get(row.roleId) ?? null;
-    this.addBuff(WAVE_SILVER);
+    this.addBuff(BuffId.WaveSilver);
     if (!game.lastReadData) for (const id of this.startBuffs()) this.addBuff(id);
     for (const id of game.passParam.Buff ?? []) this.addBuff(id);
     for (const buff of heroBuffs(game.mode, row)) this.addBuffByData(buff);
