@@ -38,7 +38,7 @@ describe('alerts and tips over one another', () => {
     ['zh', '体力不足', '体力不足', CHINESE],
     ['en', '体力不足', 'Not enough Energy', ENGLISH],
     ['zh', LONG, LONG, CHINESE],
-    ['en', LONG, 'Beaten chests hold boosts. Choose one!', ENGLISH],
+    ['en', LONG, 'Boosts make you stronger. Choose one!', ENGLISH],
   ])('have all their texts in place, in %s: %s', async (language, message, shown, others) => {
     await game('say', message, language);
     const texts = [...others, shown, shown, shown, shown].sort();

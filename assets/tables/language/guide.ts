@@ -28,10 +28,10 @@ export const guide: Texts = {
     '아래 장비를 모두 배낭에 넣으세요',
   ],
   '击败宝箱后可获得属性强化，选择1个属性强化吧': [
-    'Beaten chests hold boosts. Choose one!',
-    'Hạ rương là có cường hóa. Chọn một nhé!',
-    '宝箱を壊すとブーストが出る。\n1つ選ぼう！',
-    '상자를 부수고 강화를 하나 고르세요!',
+    'Boosts make you stronger. Choose one!',
+    'Cường hóa giúp bạn mạnh lên. Chọn một nhé!',
+    'ブーストで強くなれる。\n1つ選ぼう！',
+    '강해지는 강화를 하나 고르세요!',
   ],
   相同的装备可以合成升级: [
     'Merge two of a kind to level up',
