@@ -11,17 +11,12 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @component('Pop')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class Pop extends MVC.BaseView {
+export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(Boolean) isSendViewEvent = false;
   @field([Node]) nodeArr: Node[] = [];
   @field([Label]) labelArr: Label[] = [];
   /** `Not` leaves a running fight alone. */
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
-
-  // biome-ignore lint/suspicious/noExplicitAny: each pop-up says what it takes, and reads it under that type
-  get param(): any {
-    return this._openArgs.param;
-  }
 
   override onOpen(): void {
     this.holdFight();

@@ -133,7 +133,9 @@ class ViewManager {
   }
 
   /** The path's view, also while it is hidden or closing. */
-  getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null {
+  getView<Path extends keyof MVC.Views>(path: Path): MVC.Views[Path] | null;
+  getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null;
+  getView<T extends MVC.BaseView>(path: string): T | null {
     const view = this._views.get(path)?.view;
     return view?.isValid ? (view as T) : null;
   }

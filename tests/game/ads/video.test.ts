@@ -87,7 +87,7 @@ describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
   const question = async (): Promise<SelectAlert> => {
     await stage.seconds(0.6);
-    return UIManager.getView<SelectAlert>(QUESTION)!;
+    return UIManager.getView(QUESTION)!;
   };
 
   const tick = async () => {

@@ -5,12 +5,10 @@ import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import { BlockSize } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
-import type { M20_Fight_Turntable } from '#game/module/ModeBackpackHero/view/M20_Fight_Turntable';
 import { carry, drag, endRun, give, openPack, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
 
@@ -132,7 +130,7 @@ test('a merge that would break gems brings the piece back to the row without a y
     for (const gem of await give(stage, 4020, 4020)) await drag(stage, gem, piece.node.position);
   }
   await drag(stage, pieces[1], pieces[0].node.position);
-  const question = UIManager.getView<SelectAlert>('ui/common/alert/SelectAlert')!;
+  const question = UIManager.getView('ui/common/alert/SelectAlert')!;
   question.onClickFrame();
   await stage.seconds(0.5);
   expect([pack().propList.arr, pack().spareList.arr]).toEqual([[pieces[0]], [pieces[1]]]);
@@ -189,7 +187,7 @@ test('the shark eats three advanced things, each kind once', async () => {
 });
 
 const egg = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
-const wheel = () => UIManager.getView<M20_Fight_Turntable>('ui/ModeBackpackHero/M20_Fight_Turntable');
+const wheel = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turntable');
 
 test('once every egg was cracked the machine can be closed, and nobody leaves the free prize behind', async () => {
   await give(stage, 1);

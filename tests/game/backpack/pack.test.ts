@@ -6,7 +6,6 @@ import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/kinds';
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
-import type { M20_Fight_Equip5View } from '#game/module/ModeBackpackHero/view/M20_Fight_Equip5View';
 import { PACK } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
 import { carry, drag, endRun, give, openPack, over, packStage, put, rowsOf } from './packStage';
 import { pack, run } from './runStage';
@@ -103,7 +102,7 @@ test('a merge to level 4 waits for the choice, and then brings the gems along', 
   await put(stage, second, 0, 0);
   expect(rowsOf(pack().propList.arr)).toEqual([3]);
 
-  UIManager.getView<M20_Fight_Equip5View>(CHOICE)!.onClickSelect(null, '0');
+  UIManager.getView(CHOICE)!.onClickSelect(null, '0');
   await stage.seconds(0.5);
   const [risen] = pack().equipment;
   expect(rowsOf([risen, ...risen.gemStones])).toEqual([4, 4020, 4021]);
@@ -129,7 +128,7 @@ test('of several pieces that rise to level 4 at once, each is asked about', asyn
   for (const piece of [...pieces, ...pieces]) piece.upgrade();
   for (let left = pieces.length; left > 0; left--) {
     await stage.seconds(0.5);
-    UIManager.getView<M20_Fight_Equip5View>(CHOICE)!.onClickSelect(null, '0');
+    UIManager.getView(CHOICE)!.onClickSelect(null, '0');
   }
   await stage.seconds(0.5);
   expect([rowsOf(pack().propList.arr), UIManager.isAsked(CHOICE)]).toEqual([[4, 4], false]);

@@ -45,7 +45,7 @@ async function open(path: string, param: object): Promise<{ world: ChainsWorld; 
   disarm(world);
   UIManager.Open(path, MVC.openArgs().setParam(param));
   await stage.seconds(2.5);
-  return { world, view: UIManager.getView<FightBuffView>(path)! };
+  return { world, view: UIManager.getView(path)! };
 }
 
 const tapCard = (card: BuffCardItem) => stage.tap(card.node);

@@ -66,7 +66,7 @@ async function fightUntil(share: number, isWin: boolean, id = 1): Promise<Chains
 
 async function result(): Promise<{ view: M33_Pop_GameEnd; shown: (name: string) => boolean }> {
   await stage.seconds(2);
-  const view = UIManager.getView<M33_Pop_GameEnd>(END)!;
+  const view = UIManager.getView(END)!;
   return { view, shown: (name) => find(view.node, name) !== undefined };
 }
 

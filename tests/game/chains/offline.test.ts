@@ -12,7 +12,6 @@ import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import type { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';
 import { leaveFight } from '#game/module/setting/leaveFight';
 import { StorageID } from '#game/StorageID';
@@ -131,7 +130,7 @@ describe('without a network', () => {
     expect(UIManager.isHeldUp).toBe(!isFetched);
     network.release();
     await stage.seconds(5);
-    UIManager.getView<M33_Pop_GameEnd>(END)!.onBtn(null, 'BackToMain');
+    UIManager.getView(END)!.onBtn(null, 'BackToMain');
     await stage.seconds(1);
     expect([Game.mgr, UIManager.isHeldUp, stored()]).toEqual([null, false, kept]);
   });

@@ -12,7 +12,6 @@ import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buf
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { BuffView } from '#game/module/fight/buff/view/BuffView';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
-import type { FightPassiveSkillView } from '#game/module/fight/buff/view/FightPassiveSkillView';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { Role } from '#game/module/fight/entity/Role';
@@ -238,7 +237,7 @@ describe('treasures', () => {
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
     UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
     await stage.seconds(2.5);
-    const view = UIManager.getView<FightPassiveSkillView>('ui/buff/FightPassiveSkillView')!;
+    const view = UIManager.getView('ui/buff/FightPassiveSkillView')!;
     expect(view.selectLimt).toBe(view.bufflist.length);
     for (const { node } of view.itemList) await stage.tap(node);
     expect(new Set(granted)).toEqual(new Set([free]));

@@ -25,7 +25,7 @@ const gems = (): Offer => ({ id: 11, num: 5, isAd: 0 });
 async function choose(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
   UIManager.Open(VIEW, MVC.openArgs().setParam({ getPool: () => [coins(), gems()], ...param }));
   await stage.seconds(1);
-  return UIManager.getView<Item_Reward2C1View>(VIEW)!;
+  return UIManager.getView(VIEW)!;
 }
 
 /** Ids of what was granted, grant by grant. */

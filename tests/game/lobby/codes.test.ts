@@ -7,7 +7,6 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import type { ExchangeCodeView } from '#game/module/activity/ExchangeCodeView';
 import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
 import { BaseUrl } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
@@ -46,7 +45,7 @@ async function exchange(text: string, isLive = false): Promise<number> {
   const before = held(Item.Coin);
   UIManager.Open(EXCHANGE, MVC.openArgs().setParam({ isLive }));
   await stage.idle();
-  const view = UIManager.getView<ExchangeCodeView>(EXCHANGE)!;
+  const view = UIManager.getView(EXCHANGE)!;
   view.code.string = text;
   for (let i = 0; i < 2; i++) view.onConfirm();
   await stage.idle();

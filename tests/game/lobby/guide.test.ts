@@ -143,7 +143,7 @@ it('ends after its last step, when it is skipped, and with the first launch', as
   await begin(4);
   overlay().skip();
   await stage.idle();
-  (UIManager.getView('ui/common/alert/SelectAlert') as unknown as { onConfirm(): void }).onConfirm();
+  UIManager.getView('ui/common/alert/SelectAlert')!.onConfirm();
   await stage.idle();
   expect([userVo.guideIndex, overlay()]).toEqual([18, null]);
 

@@ -12,7 +12,6 @@ import { KnifeRung } from '#game/module/moreGames/KnifeRung';
 import { climb, rungs } from '#game/module/moreGames/ladder';
 import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
-import type { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
 import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -80,7 +79,7 @@ it('the ladder of the knives moves up when it is seen after a won duel', async (
   climb(first);
   UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 30 }));
   await stage.seconds(0.5);
-  const { content, btn_start, btn_video, playerLevel } = UIManager.getView<MoreGamesView>(HUB)!.knife;
+  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(HUB)!.knife;
   const beaten = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
   expect([beaten().includes(true), playerLevel.string]).toEqual([false, '第2关']);
   await stage.seconds(0.5);

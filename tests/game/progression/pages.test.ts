@@ -127,9 +127,7 @@ describe('a piece of equipment', () => {
     expect(await ways(1004)).toEqual(['shop', 'sweep', 'challenge']);
     // The way to what is locked leads to the page, where the dragons' challenge stands.
     const nameOf = (way: string) =>
-      UIManager.getView<M20_Pop_Insufficient_Props_Tips>(SHORT)!
-        .ways.getChildByName(way)!
-        .getComByChild(Label, 'label')!.string;
+      UIManager.getView(SHORT)!.ways.getChildByName(way)!.getComByChild(Label, 'label')!.string;
     expect(nameOf('challenge')).toBe('神龙之战');
     progress.rVo.curPassLv = 4;
     await ways(1004);

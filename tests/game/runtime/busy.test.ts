@@ -6,7 +6,6 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import '#game/module/loading/BanClickView';
 import { LoadingController } from '#game/module/loading/LoadingController';
-import type { LoadingMapView } from '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingMapView';
 import '#game/module/loading/LoadingView';
 import { NotifyID } from '#game/NotifyID';
@@ -96,7 +95,7 @@ it('the curtain opens again when the map stands and its text could be read', asy
   for (const map of ['first', 'second']) {
     Notifier.send(ListenID.Game_StartLoadMap, map, call(`${map} closed`), call(`${map} open`));
     await stage.seconds(0.2);
-    const curtain = UIManager.getView<LoadingMapView>('ui/loading/LoadingMapView')!;
+    const curtain = UIManager.getView('ui/loading/LoadingMapView')!;
     expect([curtain.desc.string, curtain.node.active]).toEqual([map, true]);
     Notifier.send(ListenID.Game_EndLoadMap);
     expect(curtain.isShowed).toBe(true);

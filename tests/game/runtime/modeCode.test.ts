@@ -5,7 +5,6 @@ import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { gameStage } from '../kit/gameStage';
 
@@ -63,7 +62,7 @@ describe('while a fight is on its way', () => {
     expect([answers, tips()]).toEqual([[false], ['加载失败，请检查网络']]);
     ask();
     await stage.seconds(1);
-    UIManager.getView<SelectAlert>(QUESTION)!.onConfirm();
+    UIManager.getView(QUESTION)!.onConfirm();
     await stage.seconds(1);
     expect([answers, reload.mock.calls.length]).toEqual([[false, false], 1]);
     // It comes after all.

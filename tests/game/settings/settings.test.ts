@@ -107,7 +107,7 @@ describe('the way out', () => {
     await stage.tap((await open(Game.Mode.BACKPACKHERO)).btnhome);
     await stage.seconds(1);
     expect(Game.getCutMode()).toBe(Game.Mode.BACKPACKHERO);
-    const question = UIManager.getView<MVC.BaseView & { onConfirm(): void }>('ui/common/alert/SelectAlert')!;
+    const question = UIManager.getView('ui/common/alert/SelectAlert')!;
     question.onConfirm();
     expect([left.mock.calls.length, Game.getCutMode()]).toEqual([2, Game.Mode.NONE]);
     Notifier.removeListener(ListenID.Fight_ClickBackHome, left);

@@ -4,7 +4,6 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { CARD_CHOICE } from '#game/module/fight/buff/cards';
-import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import type { LevelResult } from '#game/module/smallModes/LevelResult';
 import { HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld';
@@ -76,7 +75,7 @@ export async function playLevel(
 const shotsOf = ({ bulletList }: LevelWorld): number => bulletList.size;
 
 function takeBestCard(): void {
-  const cards = UIManager.getView<FightBuffView>(CARD_CHOICE)?.itemList ?? [];
+  const cards = UIManager.getView(CARD_CHOICE)?.itemList ?? [];
   if (cards.length === 0 || !cards.every(({ isCanClick }) => isCanClick)) return;
   cards.reduce((best, card) => (card.rarity > best.rarity ? card : best)).onClick();
 }

@@ -23,7 +23,7 @@ export type ViewCompanion = { [hook in Hook]?: (...on: boolean[]) => void };
  * `onHide`, `onHideFinish` and `onClose`. Opening an open view again runs `setInfo` alone.
  */
 @component('BaseView')
-export class BaseView extends ResKeeper {
+export class BaseView<Param = unknown> extends ResKeeper {
   /** The view's name in reports. */
   eventScene = '';
   /** A close is under way: it is finished when the hide animation has ended. */
@@ -31,7 +31,7 @@ export class BaseView extends ResKeeper {
   /** Touch events that end at the view's root. */
   BlockEvents = ['touchend'];
 
-  protected _openArgs!: OpenArgs;
+  protected _openArgs!: OpenArgs<Param>;
   /** Background music while the view is shown; 0 = none. */
   protected _viewBgm = 0;
   protected _transition: DefaultTransition | null = null;
@@ -45,6 +45,11 @@ export class BaseView extends ResKeeper {
   /** The hide animation runs. */
   private isHiding = false;
   private _closeCall: unknown;
+
+  /** What it was opened with. */
+  get param(): Param {
+    return this._openArgs.param;
+  }
 
   get assetPath(): string {
     return this._assetPath;
@@ -107,7 +112,7 @@ export class BaseView extends ResKeeper {
     this._callComponent = node.getComponent('CallComponent') as ViewCompanion | null;
   }
 
-  setOpenArgs(args: OpenArgs): void {
+  setOpenArgs(args: OpenArgs<Param>): void {
     this._openArgs = args;
   }
 

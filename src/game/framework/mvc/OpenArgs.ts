@@ -1,11 +1,12 @@
 import type { BaseView } from './BaseView';
 
-/** What a view takes as its `param`, by its path: each view states that in its own file. */
+/** The views by the paths of their prefabs: each states itself in its own file. */
 // biome-ignore lint/suspicious/noEmptyInterface: the views fill it
-export interface ViewParams {}
+export interface Views {}
 
-// biome-ignore lint/suspicious/noExplicitAny: a view that states nothing says itself under which type it reads it
-export type ParamOf<Path extends string> = Path extends keyof ViewParams ? ViewParams[Path] : any;
+/** What the view of the path is opened with, as its class says. */
+// biome-ignore lint/suspicious/noExplicitAny: nobody knows what a path is that no view states
+export type ParamOf<Path extends string> = Views extends Record<Path, { param: infer Param }> ? Param : any;
 
 /** What travels with one opening of a view; written as a chain of setters. */
 // biome-ignore lint/suspicious/noExplicitAny: without a param it fits every view

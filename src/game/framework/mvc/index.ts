@@ -15,6 +15,6 @@ export {
   uiqueue,
 } from './declarations';
 export { MController } from './MController';
-export { OpenArgs, openArgs, type ParamOf } from './OpenArgs';
+export { OpenArgs, openArgs, type ParamOf, type Views } from './OpenArgs';
 export { eLoadState, eUILayer, eUIQueue } from './places';
 export { ViewHandler } from './ViewHandler';

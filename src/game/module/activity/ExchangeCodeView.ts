@@ -12,8 +12,8 @@ import { allRewards, drawRewards, findCode, isDaily } from './codes';
 import { receiveLiveGift } from './liveGift';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/setting/ExchangeCodeView': { isLive?: boolean };
+  interface Views {
+    'ui/setting/ExchangeCodeView': ExchangeCodeView;
   }
 }
 
@@ -24,7 +24,7 @@ const USED = '您已经领取过奖励了';
 @component('ExchangeCodeView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class ExchangeCodeView extends Pop {
+export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   @field(Label) title!: Label;
   @field(EditBox) code!: EditBox;
 

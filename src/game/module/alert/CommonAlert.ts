@@ -10,21 +10,21 @@ export interface CommonAlertParams {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/common/alert/CommonAlert': CommonAlertParams;
+  interface Views {
+    'ui/common/alert/CommonAlert': CommonAlert;
   }
 }
 
 /** A message with one way on. */
 @component('CommonAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
-export class CommonAlert extends MVC.BaseView {
+export class CommonAlert extends MVC.BaseView<CommonAlertParams | null> {
   @field(Label) title!: Label;
   @field(RichText) desc!: RichText;
   private cbConfirm?: () => void;
 
   override onOpen(): void {
-    const params: CommonAlertParams = this._openArgs.param ?? {};
+    const params = this.param ?? {};
     this.title.string = params.title || '提示';
     this.desc.text = params.desc ?? '';
     this.cbConfirm = params.confirmCb;

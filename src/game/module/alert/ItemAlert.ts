@@ -7,21 +7,21 @@ import { GameUtil } from '#game/util/GameUtil';
 import { type ItemAlertParams, itemAlertKey } from './itemAlertMute';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/common/alert/ItemAlert': ItemAlertParams;
+  interface Views {
+    'ui/common/alert/ItemAlert': ItemAlert;
   }
 }
 
 /** Asks about an item, and can be muted for the day. */
 @component('ItemAlert')
 @MVC.uilayer(MVC.eUILayer.SubPopup)
-export class ItemAlert extends MVC.BaseView {
+export class ItemAlert extends MVC.BaseView<ItemAlertParams> {
   @field(Toggle) toggle!: Toggle;
   @field(RichText) richText!: RichText;
   private params!: ItemAlertParams;
 
   override onOpen(): void {
-    this.params = this._openArgs.param;
+    this.params = this.param;
     this.richText.string = '';
   }
 

@@ -40,8 +40,8 @@ export enum MutedAnswer {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/common/alert/SelectAlert': SelectAlertParams;
+  interface Views {
+    'ui/common/alert/SelectAlert': SelectAlert;
   }
 }
 
@@ -49,7 +49,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('SelectAlert')
 @MVC.uilayer(MVC.eUILayer.Guide)
 @MVC.transition(EaseScaleTransition)
-export class SelectAlert extends Pop {
+export class SelectAlert extends Pop<SelectAlertParams | null> {
   @field(RichText) reasonDesc!: RichText;
   @field(Label) wayDesc!: Label;
   @field(Label) confirmText!: Label;
@@ -62,7 +62,7 @@ export class SelectAlert extends Pop {
 
   override onOpen(): void {
     super.onOpen();
-    const args: SelectAlertParams = this.param ?? {};
+    const args = this.param ?? {};
     this.args = args;
     this.reasonDesc.text = formatStr('<outline color=#474747 width=3>%s</outline>', args.desc ?? '');
     this.reasonDesc.node.setActive(!!args.desc);

@@ -19,7 +19,7 @@ const LONGEST_FRAME = 0.3;
 @component('FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class FightScene extends MVC.BaseView {
+export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Holds the layers of the fight. */
   @field(Node) gameNode!: Node;
   /** For what a scene shows beside them. */

@@ -24,8 +24,8 @@ export interface ChoiceParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/common/Item_Reward2C1View': ChoiceParam;
+  interface Views {
+    'ui/common/Item_Reward2C1View': Item_Reward2C1View;
   }
 }
 
@@ -36,15 +36,11 @@ const ENTRANCE = 0.3;
 @component('Item_Reward2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class Item_Reward2C1View extends Pop {
+export class Item_Reward2C1View extends Pop<ChoiceParam> {
   /** Holds a cell for each offer; the first is the template. */
   @field(Node) root!: Node;
   private offers: Offer[] = [];
   private picks: Offer[] = [];
-
-  override get param(): ChoiceParam {
-    return super.param;
-  }
 
   /** Never more than there is to take. */
   get selectLimt(): number {

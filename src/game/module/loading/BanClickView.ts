@@ -3,8 +3,8 @@ import { MVC } from '#game/framework/MVC';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/loading/BanClickView': number;
+  interface Views {
+    'ui/loading/BanClickView': BanClickView;
   }
 }
 
@@ -13,6 +13,6 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class BanClickView extends BusyView {
   protected get patience(): number {
-    return this._openArgs.param;
+    return this.param;
   }
 }

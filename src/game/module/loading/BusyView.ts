@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
  * Base of the two views that count requests: while any is open, the first child is shown and blocks input. Each
  * opening is one request, and the count clears itself when the latest one's time is over.
  */
-export abstract class BusyView extends MVC.BaseView {
+export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;
   /** Seconds until it gives up. */
   protected rest = 0;
@@ -13,7 +13,7 @@ export abstract class BusyView extends MVC.BaseView {
   protected abstract readonly patience: number;
 
   override setInfo(): void {
-    this.setCount(this.count + (this._openArgs.param > 0 ? 1 : -1));
+    this.setCount(this.count + (Number(this.param) > 0 ? 1 : -1));
     if (this.count > 0) this.rest = this.patience;
   }
 

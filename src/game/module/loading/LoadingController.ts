@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
-import type { CurtainParams, LoadingMapView } from './LoadingMapView';
+import type { CurtainParams } from './LoadingMapView';
 import { LoadingModel } from './LoadingModel';
 
 const CURTAIN = 'ui/loading/LoadingMapView';
@@ -44,7 +44,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
 
   private onEndLoadMap(): void {
     this.mode.isMapComing = false;
-    UIManager.getView<LoadingMapView>(CURTAIN)?.endLoad();
+    UIManager.getView(CURTAIN)?.endLoad();
   }
 
   private open(path: string, param: unknown, seconds = 0): void {

@@ -16,8 +16,8 @@ export interface CurtainParams {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/loading/LoadingMapView': CurtainParams;
+  interface Views {
+    'ui/loading/LoadingMapView': LoadingMapView;
   }
 }
 
@@ -25,16 +25,12 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('LoadingMapView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 @MVC.transition(EaseOpacity)
-export class LoadingMapView extends MVC.BaseView {
+export class LoadingMapView extends MVC.BaseView<CurtainParams> {
   /** The ribbon with its text. */
   @field(Node) sign!: Node;
   @field(Label) desc!: Label;
 
   private isShowFinish = false;
-
-  private get params(): CurtainParams {
-    return this._openArgs.param;
-  }
 
   override onShow(): void {
     this.sign.opacity = 1;
@@ -44,13 +40,13 @@ export class LoadingMapView extends MVC.BaseView {
 
   /** Also while it is closed already: then only its text changes. */
   override setInfo(): void {
-    this.desc.string = quorinSdk.isShieldPlatform ? '' : this.params.desc;
+    this.desc.string = quorinSdk.isShieldPlatform ? '' : this.param.desc;
     this.sign.setActive(!!this.desc.string);
   }
 
   override onShowFinish(): void {
     this.offTouch();
-    this.params.openCb?.();
+    this.param.openCb?.();
     tween(this.sign)
       .to(0.1, { opacity: 255 })
       .delay(0.2)
@@ -69,7 +65,7 @@ export class LoadingMapView extends MVC.BaseView {
   /** The curtain stays for the next map. Who has waited with his thumb on it steers at once. */
   override onHideFinish(): void {
     touches.passOn(this.node);
-    this.params.closeCb?.();
+    this.param.closeCb?.();
   }
 
   /** The new map stands: the curtain opens, at the earliest when its text could be read. */

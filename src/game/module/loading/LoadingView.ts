@@ -4,8 +4,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/loading/LoadingView': boolean;
+  interface Views {
+    'ui/loading/LoadingView': LoadingView;
   }
 }
 
@@ -15,7 +15,7 @@ const PATIENCE = 2;
 /** The spinner over everything while the game waits for something. */
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
-export class LoadingView extends BusyView {
+export class LoadingView extends BusyView<boolean> {
   @field(BlockInput) busy!: BlockInput;
   @field(Label) text!: Label;
 

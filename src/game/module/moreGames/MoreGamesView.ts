@@ -24,8 +24,8 @@ interface HubParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/setting/MoreGamesView': HubParam;
+  interface Views {
+    'ui/setting/MoreGamesView': MoreGamesView;
   }
 }
 
@@ -38,7 +38,7 @@ const KNIFE_TAB = 0;
 @MVC.uilayer(MVC.eUILayer.Main)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
 @MVC.transition(MVC.DefaultTransition)
-export class MoreGamesView extends Pop {
+export class MoreGamesView extends Pop<HubParam | null> {
   @field([Toggle]) tabs: Toggle[] = [];
   /** Holds the tabs. */
   @field(ScrollView) modes!: ScrollView;
@@ -57,7 +57,7 @@ export class MoreGamesView extends Pop {
 
   override setInfo(): void {
     const { GameKnife, GameZombieDef } = Manager.vo.switchVo;
-    const { pageIndex, selectTab, openState }: HubParam = this.param ?? {};
+    const { pageIndex, selectTab, openState } = this.param ?? {};
     const hasKnife = GameKnife === 1;
     this.tabs[KNIFE_TAB].node.setActive(hasKnife);
     this.tabs[TABS.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);

@@ -15,8 +15,8 @@ interface LevelList {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/setting/PassSelectView': LevelList;
+  interface Views {
+    'ui/setting/PassSelectView': PassSelectView;
   }
 }
 
@@ -24,12 +24,12 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('PassSelectView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class PassSelectView extends Pop {
+export class PassSelectView extends Pop<LevelList> {
   @field(GridView) challenges!: GridView;
   @field(GridView) miniGames!: GridView;
 
   override setInfo(): void {
-    const { passList, passType }: LevelList = this.param;
+    const { passList, passType } = this.param;
     const isMini = passType === MINI_GAMES;
     const [shown, hidden] = isMini ? [this.miniGames, this.challenges] : [this.challenges, this.miniGames];
     hidden.node.setActive(false);

@@ -32,7 +32,7 @@ export const FIRST_STEP = 2;
 @component('LevelResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class LevelResult extends Pop {
+export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<Result> {
   @field(Node) won!: Node;
   @field(Node) lost!: Node;
   @field(Label) title!: Label;
@@ -49,10 +49,6 @@ export class LevelResult extends Pop {
   protected readonly lostText: string = '挑战失败';
   /** Whether a level leads to the next one. */
   protected readonly hasNext: boolean = true;
-
-  override get param(): ResultParam {
-    return super.param;
-  }
 
   get game(): LevelWorld | null {
     return Game.mgr as LevelWorld | null;

@@ -13,7 +13,7 @@ import type { LevelParam, LevelWorld } from './LevelWorld';
 @component('LevelScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
+export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<LevelParam | null> {
   declare game: W | null;
   /** Name of the world's class, where the scene has none of its own. */
   @field(String) world = '';
@@ -51,7 +51,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene {
     super.setInfo();
     this.isDecided = false;
     this.result = viewsOf(Game.getCutMode()).result;
-    const game = this.createWorld(this._openArgs.param ?? {});
+    const game = this.createWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => this.begin(game));
   }

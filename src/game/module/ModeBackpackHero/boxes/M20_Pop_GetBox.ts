@@ -11,8 +11,8 @@ import { paint } from '../paint';
 import type { Offer } from '../shop/offers';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GetBox': OpenedBox;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GetBox': M20_Pop_GetBox;
   }
 }
 
@@ -39,7 +39,7 @@ const SOFT = { easing: 'sineInOut' } as const;
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GetBox extends Pop {
+export class M20_Pop_GetBox extends Pop<OpenedBox> {
   @field(Label) boxName!: Label;
   @field(Label) hint!: Label;
   @field(Sprite) box!: Sprite;
@@ -52,7 +52,7 @@ export class M20_Pop_GetBox extends Pop {
 
   override onOpen(): void {
     super.onOpen();
-    const { data }: OpenedBox = this.param;
+    const { data } = this.param;
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
     this.showBox('_closed');
@@ -63,7 +63,7 @@ export class M20_Pop_GetBox extends Pop {
 
   override onClose(): void {
     super.onClose();
-    (this.param as OpenedBox).cb?.();
+    this.param.cb?.();
   }
 
   /** Click handler of the whole screen: opens the box, and closes the pop-up when everything has come out. */
@@ -101,7 +101,7 @@ export class M20_Pop_GetBox extends Pop {
       .to(0.5, { opacity: 0 })
       .call(() => this.onOpened())
       .start();
-    showRewards(this.rewards, (this.param as OpenedBox).rewards, RHYTHM);
+    showRewards(this.rewards, this.param.rewards, RHYTHM);
   }
 
   private burstOpen(): void {
@@ -122,7 +122,7 @@ export class M20_Pop_GetBox extends Pop {
 
   /** One picture for all normal boxes, and one for all high ones. */
   private pathOf(state: '_closed' | ''): string {
-    const kind = String((this.param as OpenedBox).data.id).slice(0, 3);
+    const kind = String(this.param.data.id).slice(0, 3);
     return `img/ModeBackpackHero/good${kind}01${state}`;
   }
 }

@@ -9,9 +9,8 @@ import { boxesOf, boxLevel } from './boxes';
 import { showContents } from './showContents';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** Without one the player looks around; with one he has just come to a new level. */
-    'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': { content: { from: number } } | undefined;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': M20_Pop_ShopBoxInfo;
   }
 }
 
@@ -20,7 +19,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.uiqueue(MVC.eUIQueue.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_ShopBoxInfo extends Pop {
+export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | undefined> {
   @field(Label) title!: Label;
   @field(Label) level!: Label;
   /** Begin with an entry to copy. */
@@ -32,7 +31,8 @@ export class M20_Pop_ShopBoxInfo extends Pop {
 
   override setInfo(): void {
     this.shown = boxLevel();
-    const from: number | undefined = this.param?.content?.from;
+    // Without one the player looks around; with one he has just come to a new level.
+    const from = this.param?.content.from;
     this.title.string = from ? this.newLevel(from) : '宝箱奖励';
     if (from) Manager.audio.playAudio(SoundDefine.lvup);
     this.nodeArr[0].setActive(!from);

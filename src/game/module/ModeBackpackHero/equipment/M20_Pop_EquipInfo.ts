@@ -31,9 +31,8 @@ import { raisePiece } from './raisePiece';
 import { unlockText } from './unlockText';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** The arguments of whoever asked for it. */
-    'ui/ModeBackpackHero/M20_Pop_EquipInfo': MVC.OpenArgs<{ equipid: number }>;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_EquipInfo': M20_Pop_EquipInfo;
   }
 }
 
@@ -48,7 +47,7 @@ const UPGRADE_TASK = 9;
 @component('M20_Pop_EquipInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_EquipInfo extends Pop {
+export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   @field(Label) title!: Label;
   @field(M20Equipitem) card!: M20Equipitem;
   /** These lists begin with a row to copy. */
@@ -68,8 +67,9 @@ export class M20_Pop_EquipInfo extends Pop {
   private curlvcfg!: Readonly<EquipLvRow>;
   private readonly mode = ModeBackpackHeroModel.instance;
 
+  /** Its param are the arguments of whoever asked for it. */
   private get equipid(): number {
-    return (this.param as MVC.OpenArgs<{ equipid: number }>).param.equipid;
+    return this.param.param.equipid;
   }
 
   private get isLast(): boolean {

@@ -23,9 +23,8 @@ import { paint } from '../paint';
 import { wearFigure } from './wearFigure';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** The arguments of whoever asked for it. */
-    'ui/ModeBackpackHero/M20_Pop_RoleInfo': MVC.OpenArgs<{ roleid: number }>;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_RoleInfo': M20_Pop_RoleInfo;
   }
 }
 
@@ -36,7 +35,7 @@ const TALENT_STEP = 5;
 @component('M20_Pop_RoleInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_RoleInfo extends Pop {
+export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   @field(Label) title!: Label;
   @field(Sprite) ground!: Sprite;
   @field(Sprite) rarityImg!: Sprite;
@@ -91,7 +90,8 @@ export class M20_Pop_RoleInfo extends Pop {
   }
 
   override setInfo(): void {
-    const { roleid } = (this.param as MVC.OpenArgs<{ roleid: number }>).param;
+    // The arguments of whoever asked for it.
+    const { roleid } = this.param.param;
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;
     this.title.string = roleName;

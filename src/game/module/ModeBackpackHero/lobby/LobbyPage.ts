@@ -15,7 +15,7 @@ export const pageOf = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_
  * layer itself, and no transition.
  */
 @component('LobbyPage')
-export class LobbyPage extends Pop {
+export class LobbyPage extends Pop<PageParam | null> {
   @field(GameSeting.TweenType) override UItype = GameSeting.TweenType.Not;
 
   private isStale = false;
@@ -35,7 +35,7 @@ export class LobbyPage extends Pop {
   override onShowFinish(): void {
     super.onShowFinish();
     this.node.opacity = 255;
-    (this.param as PageParam | undefined)?.showCb?.(this.node);
+    this.param?.showCb?.(this.node);
   }
 
   override update(_dt: number): void {

@@ -8,8 +8,8 @@ import type { Reward } from '#game/vo/Reward';
 import { showRewards } from '../goods/showRewards';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GameRewardView': { data: Reward[] };
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GameRewardView': M20_Pop_GameRewardView;
   }
 }
 
@@ -20,7 +20,7 @@ const DELAY = 0.2;
 @component('M20_Pop_GameRewardView')
 @MVC.uilayer(MVC.eUILayer.Guide)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GameRewardView extends Pop {
+export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   /** Gets a cell for each reward. */
   @field(Node) rewards!: Node;
 
@@ -34,7 +34,7 @@ export class M20_Pop_GameRewardView extends Pop {
   }
 
   override onHide(): void {
-    (this.param.data as Reward[]).forEach(({ id, num }, i) => {
+    this.param.data.forEach(({ id, num }, i) => {
       const place = this.rewards.children[i];
       if (place) Manager.items?.flyHome(Number(id), num, place.uiToScenePos);
     });

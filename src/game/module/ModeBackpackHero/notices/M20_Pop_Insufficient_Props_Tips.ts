@@ -19,9 +19,9 @@ import { PassType } from '../PassType';
 import { lockOf } from '../runs/challengeDay';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
+  interface Views {
     /** A currency, or the piece or hero whose fragments are short. */
-    'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': { currencyType: number };
+    'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': M20_Pop_Insufficient_Props_Tips;
   }
 }
 
@@ -56,7 +56,7 @@ function viewOf({ id, prefab }: Readonly<ActivityRow>): string | undefined {
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_Insufficient_Props_Tips extends Pop {
+export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number }> {
   @field(Label) title!: Label;
   @field(Label) itemName!: Label;
   @field(Label) desc!: Label;
@@ -68,7 +68,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop {
   @field(Node) ways!: Node;
 
   override setInfo(): void {
-    const { currencyType }: { currencyType: number } = this.param;
+    const { currencyType } = this.param;
     const words = currencyType === Item.Coin ? COINS : currencyType === Item.Diamond ? DIAMONDS : FRAGMENTS;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
     this.title.string = words.title;

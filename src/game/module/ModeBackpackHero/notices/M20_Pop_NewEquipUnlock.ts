@@ -15,8 +15,8 @@ import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { id: number; cb?: () => void };
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': M20_Pop_NewEquipUnlock;
   }
 }
 
@@ -27,7 +27,7 @@ const ASKED_AFTER = 5;
 @component('M20_Pop_NewEquipUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_NewEquipUnlock extends Pop {
+export class M20_Pop_NewEquipUnlock extends Pop<{ id: number; cb?: () => void }> {
   @field(Sprite) icon!: Sprite;
   @field(Sprite) frame!: Sprite;
   @field(Label) equipName!: Label;

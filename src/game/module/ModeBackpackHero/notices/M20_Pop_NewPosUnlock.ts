@@ -4,8 +4,8 @@ import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_NewPosUnlock': { cb?: () => void } | undefined;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_NewPosUnlock': M20_Pop_NewPosUnlock;
   }
 }
 
@@ -13,7 +13,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_NewPosUnlock')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_NewPosUnlock extends Pop {
+export class M20_Pop_NewPosUnlock extends Pop<{ cb?: () => void } | undefined> {
   override onClickFrame(): void {
     this.close();
   }

@@ -6,9 +6,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { dropStoredRun, resumeRun } from './startRun';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** `instead` starts what the player was about to play when he was asked. */
-    'ui/ModeBackpackHero/M20_Pop_CoutinueFight': { instead?: () => void };
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_CoutinueFight': M20_Pop_CoutinueFight;
   }
 }
 
@@ -16,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_CoutinueFight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_CoutinueFight extends Pop {
+export class M20_Pop_CoutinueFight extends Pop<{ instead?: () => void }> {
   onClickCoutinueFight(): void {
     void resumeRun();
     this.close();
@@ -24,6 +23,7 @@ export class M20_Pop_CoutinueFight extends Pop {
 
   /** It can't be had back: he is asked twice. */
   onClickGiveUp(): void {
+    // Starts what the player was about to play when he was asked.
     const { instead } = this.param;
     AlertManager.showSelectAlert({
       title: '提示',

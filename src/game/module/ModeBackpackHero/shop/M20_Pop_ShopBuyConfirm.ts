@@ -12,8 +12,8 @@ import { COUPON_GIFT, priceIn } from './offers';
 import type { Order } from './order';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': Order;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': M20_Pop_ShopBuyConfirm;
   }
 }
 
@@ -24,7 +24,7 @@ const BUY_TASK = 3;
 @component('M20_Pop_ShopBuyConfirm')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_ShopBuyConfirm extends Pop {
+export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
   @field(Label) title!: Label;
   @field(M20Gooditem) shownode!: M20Gooditem;
   @field(Label) desc!: Label;
@@ -33,7 +33,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop {
   @field(Sprite) costT!: Sprite;
 
   override setInfo(): void {
-    const { cfg, disCount, count = cfg.getNum }: Order = this.param;
+    const { cfg, disCount, count = cfg.getNum } = this.param;
     const [way] = cfg.costType;
     const piece = cfg.equipId ? Cfg.RoleUnlock.get(cfg.equipId) : undefined;
     this.title.string = cfg.title;
@@ -54,6 +54,6 @@ export class M20_Pop_ShopBuyConfirm extends Pop {
     if (this.callClose) return;
     Notifier.send(ListenID.Task_UpdateProgress, BUY_TASK);
     this.close();
-    (this.param as Order).cb();
+    this.param.cb();
   }
 }

@@ -28,8 +28,8 @@ const PACK = 0.1;
 const LONGEST_FLIGHT = 2;
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_FightScene': RunParam;
+  interface Views {
+    'ui/ModeBackpackHero/M20_FightScene': M20_FightScene;
   }
 }
 
@@ -37,7 +37,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class M20_FightScene extends FightScene {
+export class M20_FightScene extends FightScene<RunParam | null> {
   declare game: PackWorld | null;
   protected override readonly revive = `${VIEWS}M20_Pop_Revive`;
   isWin = false;
@@ -62,7 +62,7 @@ export class M20_FightScene extends FightScene {
     this.isWin = this.isSettled = false;
     this.lastMonPos.setVal(0, 0);
     Manager.vo.userVo.gameCount++;
-    const game = new PackWorld(this._openArgs.param ?? {});
+    const game = new PackWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
       game.start();

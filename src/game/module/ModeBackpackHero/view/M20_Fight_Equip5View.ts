@@ -20,8 +20,8 @@ interface Choice {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Fight_Equip5View': Choice;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Fight_Equip5View': M20_Fight_Equip5View;
   }
 }
 
@@ -32,12 +32,8 @@ const CARDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
 @component('M20_Fight_Equip5View')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Fight_Equip5View extends Pop {
+export class M20_Fight_Equip5View extends Pop<Choice> {
   @field(Node) cards!: Node;
-
-  override get param(): Choice {
-    return super.param;
-  }
 
   override setInfo(): void {
     const { prop, list } = this.param;

@@ -15,9 +15,8 @@ import type { PackEquip } from '../game/pack';
 import { paint } from '../paint';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** The equipment that gets what is won. */
-    'ui/ModeBackpackHero/M20_Fight_Turntable': PackEquip;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Fight_Turntable': M20_Fight_Turntable;
   }
 }
 
@@ -35,7 +34,7 @@ const LOW = { x: 0, y: -176.336 };
 @component('M20_Fight_Turntable')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Fight_Turntable extends Pop {
+export class M20_Fight_Turntable extends Pop<PackEquip> {
   /** Holds the effect of its entrance. */
   @field(Node) tBox!: Node;
   /** The buffs on the wheel, and how likely each is in free draws and in those for a video. */
@@ -50,6 +49,7 @@ export class M20_Fight_Turntable extends Pop {
     return Game.mgr as PackWorld;
   }
 
+  /** Gets what is won. */
   private get prop(): PackEquip {
     return this.param;
   }

@@ -13,8 +13,8 @@ import type { Stomach } from '../game/items/swallow';
 import { paint } from '../paint';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': M20Prop_Equip;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': M20_Pop_EquipMergeInfo;
   }
 }
 
@@ -34,7 +34,7 @@ const EATEN = '#d53c3c';
 @component('M20_Pop_EquipMergeInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_EquipMergeInfo extends Pop {
+export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
   @field(Label) itemName!: Label;
   @field(Label) lv!: Label;
   @field(Node) eq!: Node;
@@ -42,10 +42,6 @@ export class M20_Pop_EquipMergeInfo extends Pop {
   /** A line for each figure. */
   @field(Node) equipSpec1Node!: Node;
   @field(RichText) desc!: RichText;
-
-  override get param(): M20Prop_Equip {
-    return super.param;
-  }
 
   override setInfo(): void {
     const item = this.param;

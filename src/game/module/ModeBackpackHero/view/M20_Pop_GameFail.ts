@@ -6,11 +6,11 @@ import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../game/kinds';
 import { Tab } from '../lobby/tabs';
-import { RunResult, type RunResultParam } from './RunResult';
+import { RunResult } from './RunResult';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GameFail': RunResultParam;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GameFail': M20_Pop_GameFail;
   }
 }
 

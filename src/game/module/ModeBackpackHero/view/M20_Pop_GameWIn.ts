@@ -2,11 +2,11 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { rewardsFor } from '../game/settleRun';
-import { RunResult, type RunResultParam } from './RunResult';
+import { RunResult } from './RunResult';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GameWIn': RunResultParam;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GameWIn': M20_Pop_GameWIn;
   }
 }
 

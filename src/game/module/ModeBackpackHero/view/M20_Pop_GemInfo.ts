@@ -16,8 +16,8 @@ export interface ShownGem {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GemInfo': ShownGem;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GemInfo': M20_Pop_GemInfo;
   }
 }
 
@@ -25,14 +25,10 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_GemInfo')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GemInfo extends Pop {
+export class M20_Pop_GemInfo extends Pop<ShownGem> {
   @field(Label) Label_title!: Label;
   @field(RichText) desc!: RichText;
   @field(Sprite) equip_icon!: Sprite;
-
-  override get param(): ShownGem {
-    return super.param;
-  }
 
   override setInfo(): void {
     const { isActive, gemCfg, roleCfg } = this.param;

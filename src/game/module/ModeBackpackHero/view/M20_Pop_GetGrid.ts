@@ -12,8 +12,8 @@ import { PropType } from '../game/kinds';
 import { paint } from '../paint';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_GetGrid': M20Prop;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_GetGrid': M20_Pop_GetGrid;
   }
 }
 
@@ -35,13 +35,9 @@ const TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }
 @component('M20_Pop_GetGrid')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GetGrid extends Pop {
+export class M20_Pop_GetGrid extends Pop<M20Prop> {
   @field(Sprite) img!: Sprite;
   @field(RichText) Label_tips!: RichText;
-
-  override get param(): M20Prop {
-    return super.param;
-  }
 
   override setInfo(): void {
     const item = this.param;

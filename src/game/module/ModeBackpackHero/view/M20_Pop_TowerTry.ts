@@ -21,8 +21,8 @@ interface BuildingSite {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeBackpackHero/M20_Pop_TowerTry': BuildingSite;
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_TowerTry': M20_Pop_TowerTry;
   }
 }
 
@@ -30,25 +30,25 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_TowerTry')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_TowerTry extends Pop {
+export class M20_Pop_TowerTry extends Pop<BuildingSite> {
   @field(Label) itemName!: Label;
   @field(Sprite) icon!: Sprite;
   /** A line for each figure. */
   @field(Node) equipSpec1Node!: Node;
 
-  private get site(): BuildingSite {
-    return this.param;
-  }
-
   private get tower(): Readonly<TowerLvRow> {
-    return Cfg.TowerLv.find({ towerId: this.site.id })!;
+    return Cfg.TowerLv.find({ towerId: this.param.id })!;
   }
 
   override setInfo(): void {
     const { name, upgradeCost, baseAtr } = this.tower;
     this.itemName.string = name;
     this.labelArr[0].string = String(upgradeCost);
-    void Manager.loader.loadSpriteToSprit(Cfg.RoleUnlock.get(this.site.id)?.icon ?? '', this.icon, this.node);
+    void Manager.loader.loadSpriteToSprit(
+      Cfg.RoleUnlock.get(this.param.id)?.icon ?? '',
+      this.icon,
+      this.node,
+    );
     this.equipSpec1Node.hideAllChildren();
     showAttributes(this.equipSpec1Node, baseAtr);
   }
@@ -66,7 +66,7 @@ export class M20_Pop_TowerTry extends Pop {
   }
 
   private build(): void {
-    const { pos, node } = this.site;
+    const { pos, node } = this.param;
     Notifier.send(ListenID.Fight_AddPet, this.tower, pos, node);
     this.close();
   }

@@ -6,9 +6,8 @@ import type { SpeedKey } from '#game/module/fight/world/speed';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    /** The speed control, and the speed that is asked for. */
-    'ui/ModeBackpackHero/M20_Pop_UnlockSpeed': { ts: AccelerateCtr; type: SpeedKey };
+  interface Views {
+    'ui/ModeBackpackHero/M20_Pop_UnlockSpeed': M20_Pop_UnlockSpeed;
   }
 }
 
@@ -16,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_UnlockSpeed')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_UnlockSpeed extends Pop {
+export class M20_Pop_UnlockSpeed extends Pop<{ ts: AccelerateCtr; type: SpeedKey }> {
   /** Click handler: it runs when the video was watched. */
   onClickUnlock(): void {
     const { ts, type } = this.param;

@@ -19,7 +19,7 @@ export interface RunResultParam {
 const RHYTHM = { first: 0.3, next: 0.1 };
 
 /** What a run has brought. Once, a video or a share brings the same again. */
-export class RunResult extends Pop {
+export class RunResult extends Pop<RunResultParam> {
   rewardList: Reward[] = [];
   isVideoReward = false;
 
@@ -28,7 +28,7 @@ export class RunResult extends Pop {
   }
 
   override setInfo(): void {
-    const { isWin, paid }: RunResultParam = this.param;
+    const { isWin, paid } = this.param;
     this.rewardList = paid;
     this.isVideoReward = false;
     showRewards(this.nodeArr[0], paid, RHYTHM);

@@ -19,8 +19,8 @@ interface BoxRequest extends CardRequest {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_FightBuff2C1View': BoxRequest;
+  interface Views {
+    'ui/ModeChains/M33_FightBuff2C1View': M33_FightBuff2C1View;
   }
 }
 
@@ -31,7 +31,7 @@ const SMALL_BOXES = 2;
 @component('M33_FightBuff2C1View')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_FightBuff2C1View extends FightBuffView {
+export class M33_FightBuff2C1View extends FightBuffView<BoxRequest> {
   @field(GameSkeleton) boxSkeleton!: GameSkeleton;
 
   get mode(): ModeChainsModel {
@@ -43,7 +43,7 @@ export class M33_FightBuff2C1View extends FightBuffView {
   }
 
   get goldMineBoxIndex(): number {
-    return (this.param as BoxRequest).goldMineBoxIndex;
+    return this.param.goldMineBoxIndex;
   }
 
   override setInfo(): void {

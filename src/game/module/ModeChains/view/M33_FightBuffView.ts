@@ -8,7 +8,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { shareLeftFor, videoToShareScene } from '#game/module/ad/videoToShare';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -18,8 +18,8 @@ import { ModeChainsModel } from '../ModeChainsModel';
 import { cardTitle } from './cardTitle';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_FightBuffView': CardRequest;
+  interface Views {
+    'ui/ModeChains/M33_FightBuffView': M33_FightBuffView;
   }
 }
 

@@ -19,8 +19,8 @@ const WELL_UNDER_WAY = 20;
 const MOST_OF_A_LOSS = 0.99;
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_FightScene': ChapterParam;
+  interface Views {
+    'ui/ModeChains/M33_FightScene': M33_FightScene;
   }
 }
 
@@ -28,7 +28,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M33_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class M33_FightScene extends FightScene {
+export class M33_FightScene extends FightScene<ChapterParam | null> {
   declare game: ChainsWorld | null;
   protected override readonly revive = 'ui/ModeChains/M33_Pop_Revive';
   private isSettled = false;
@@ -48,7 +48,7 @@ export class M33_FightScene extends FightScene {
   override setInfo(): void {
     super.setInfo();
     this.isSettled = false;
-    const game = new ChainsWorld(this._openArgs.param ?? {});
+    const game = new ChainsWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
       UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false));

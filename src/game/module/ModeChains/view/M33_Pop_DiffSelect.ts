@@ -11,8 +11,8 @@ export interface DiffSelectParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_Pop_DiffSelect': DiffSelectParam;
+  interface Views {
+    'ui/ModeChains/M33_Pop_DiffSelect': M33_Pop_DiffSelect;
   }
 }
 
@@ -20,9 +20,9 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M33_Pop_DiffSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_Pop_DiffSelect extends Pop {
+export class M33_Pop_DiffSelect extends Pop<DiffSelectParam> {
   override onBtn(_event: unknown, name: string): void {
-    const { type, id } = (this.param as DiffSelectParam).lvCfg;
+    const { type, id } = this.param.lvCfg;
     if (name === 'Normal' || name === 'HighDiff') {
       const args = MVC.openArgs().setParam({ id, isHighDiff: name === 'HighDiff' });
       Notifier.send(Game.getMouth(type).mouth, type, args);

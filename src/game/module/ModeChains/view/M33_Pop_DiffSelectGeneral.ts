@@ -12,8 +12,8 @@ import { hasBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_Pop_DiffSelectGeneral': { lvCfg?: Readonly<BagModeLvRow> };
+  interface Views {
+    'ui/ModeChains/M33_Pop_DiffSelectGeneral': M33_Pop_DiffSelectGeneral;
   }
 }
 
@@ -26,7 +26,7 @@ const lockText = (option: number): string => formatStr('通关主线第%d章解�
 @component('M33_Pop_DiffSelectGeneral')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_Pop_DiffSelectGeneral extends Pop {
+export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvRow> }> {
   private get options(): readonly Node[] {
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }

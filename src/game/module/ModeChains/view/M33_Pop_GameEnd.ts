@@ -27,8 +27,8 @@ export interface ResultParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeChains/M33_Pop_GameEnd': ResultParam;
+  interface Views {
+    'ui/ModeChains/M33_Pop_GameEnd': M33_Pop_GameEnd;
   }
 }
 
@@ -58,7 +58,7 @@ const REWARDS_SEEN = 1.2;
 @component('M33_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M33_Pop_GameEnd extends Pop {
+export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** Banner and picture. */
   @field([Sprite]) imgArr: Sprite[] = [];
   /** Behind the winner. */
@@ -90,7 +90,7 @@ export class M33_Pop_GameEnd extends Pop {
   }
 
   override setInfo(): void {
-    const { isWin = false, cfg, progress = 1, paid }: ResultParam = this.param;
+    const { isWin = false, cfg, progress = 1, paid } = this.param;
     this.nextCfg = Cfg.BagModeLv.find({ lvid: Manager.leveMgr.CurChallengeLv });
 
     this.showResult(isWin);

@@ -8,8 +8,8 @@ import { PickUpWorld } from '../game/PickUpWorld';
 import type { PickUpResult } from './M31_Pop_GameEnd';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModePickUpBullets/M31_FightScene': LevelParam;
+  interface Views {
+    'ui/ModePickUpBullets/M31_FightScene': M31_FightScene;
   }
 }
 

@@ -11,8 +11,8 @@ export interface PickUpResult extends ResultParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModePickUpBullets/M31_Pop_GameEnd': PickUpResult;
+  interface Views {
+    'ui/ModePickUpBullets/M31_Pop_GameEnd': M31_Pop_GameEnd;
   }
 }
 
@@ -20,17 +20,13 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M31_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M31_Pop_GameEnd extends LevelResult {
+export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   @field(Node) statistics!: Node;
   @field(Label) seconds!: Label;
   @field(Label) kills!: Label;
   @field(Label) percent!: Label;
   @field(ProgressBar) progress!: ProgressBar;
   protected override readonly lostText = '游戏失败';
-
-  override get param(): PickUpResult {
-    return super.param as PickUpResult;
-  }
 
   override setInfo(): void {
     this.game?.timeDelay.reset();

@@ -7,8 +7,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { TideDefendModel } from '../TideDefendModel';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/ModeTideDefend/M34_Pop_Ad': Readonly<MiniGameLvRow>;
+  interface Views {
+    'ui/ModeTideDefend/M34_Pop_Ad': M34_Pop_Ad;
   }
 }
 
@@ -18,7 +18,7 @@ const NEVER = -1;
 @component('M34_Pop_Ad')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M34_Pop_Ad extends Pop {
+export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
   @field(Label) desc!: Label;
 
   override setInfo(): void {

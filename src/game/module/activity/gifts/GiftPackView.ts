@@ -17,10 +17,10 @@ interface GiftParam {
 }
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/platform/PlatformTTSidebarRewardView': GiftParam;
-    'ui/platform/PlatformBLSidebarRewardView': GiftParam;
-    'ui/platform/PlatformKSSidebarRewardView': GiftParam;
+  interface Views {
+    'ui/platform/PlatformTTSidebarRewardView': GiftPackView;
+    'ui/platform/PlatformBLSidebarRewardView': BLGiftPackView;
+    'ui/platform/PlatformKSSidebarRewardView': KsGiftPackView;
   }
 }
 
@@ -38,7 +38,7 @@ const OFFERS: Record<string, () => Offer[]> = {
 @MVC.uilayer(MVC.eUILayer.Popup, 'PlatformTTSidebarRewardView')
 @MVC.transition(EaseScaleTransition, 'TT_ShareGiftView')
 @MVC.transition(EaseScaleTransition, 'PlatformTTSidebarRewardView')
-export class GiftPackView extends Pop {
+export class GiftPackView extends Pop<GiftParam | null> {
   @field(Node) btn_get!: Node;
   @field(Label) getText!: Label;
   /** These three by page; a view with one page has none of them. */

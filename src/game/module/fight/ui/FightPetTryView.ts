@@ -12,8 +12,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showFigure, showOffer } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/fight/FightPetTryView': { roleID: number };
+  interface Views {
+    'ui/fight/FightPetTryView': FightPetTryView;
   }
 }
 
@@ -22,7 +22,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
 @MVC.transition(EaseScaleTransition)
-export class FightPetTryView extends Pop {
+export class FightPetTryView extends Pop<{ roleID: number }> {
   @field(GameSkeleton) mySkeleton!: GameSkeleton;
 
   override onOpen(): void {

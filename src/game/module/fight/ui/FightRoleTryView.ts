@@ -12,8 +12,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showFigure, showOffer } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/fight/FightRoleTryView': { cfg: Readonly<RoleUnlockRow>; pos?: Point };
+  interface Views {
+    'ui/fight/FightRoleTryView': FightRoleTryView;
   }
 }
 
@@ -22,7 +22,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)
 @MVC.transition(EaseScaleTransition)
-export class FightRoleTryView extends Pop {
+export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: Point }> {
   override UItype = GameSeting.TweenType.Not;
   @field(GameSkeleton) mySkeleton!: GameSkeleton;
   @field(Sprite) gradeTag: Sprite | null = null;
@@ -48,8 +48,9 @@ export class FightRoleTryView extends Pop {
 
   getReward(): void {
     const { id } = this.hero;
+    const { pos } = this.param;
     const mode = Game.getCutMode();
     if (mode === Game.Mode.ROUGUELIKE) Notifier.send(ListenID.Fight_onChangeRole, id);
-    if (mode === Game.Mode.TOWER) Notifier.send(ListenID.Fight_AddPet, id, { ...this.param.pos });
+    if (mode === Game.Mode.TOWER) Notifier.send(ListenID.Fight_AddPet, id, pos && { ...pos });
   }
 }

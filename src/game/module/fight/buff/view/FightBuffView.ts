@@ -25,7 +25,7 @@ const FIRST_CLICK = 0.3;
 @component('FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class FightBuffView extends Pop {
+export class FightBuffView<Request extends CardRequest = CardRequest> extends Pop<Request> {
   /** Holds the cards; its first child is the template. */
   @field(Node) skillRoot!: Node;
   /** What is left of drawing anew, and of taking all. */
@@ -36,7 +36,7 @@ export class FightBuffView extends Pop {
   bufflist: BuffCard[] = [];
   private taken: BuffCardItem[] = [];
 
-  override get param(): CardRequest {
+  override get param(): Request {
     return super.param ?? {};
   }
 

@@ -4,8 +4,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { FightPassiveSkillView } from './FightPassiveSkillView';
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/buff/FightGameBitView': number;
+  interface Views {
+    'ui/buff/FightGameBitView': FightGameBitView;
   }
 }
 

@@ -41,8 +41,8 @@ const OFFERS: Record<number, Offer> = {
 };
 
 declare module '#game/framework/mvc/OpenArgs' {
-  interface ViewParams {
-    'ui/buff/FightPassiveSkillView': number;
+  interface Views {
+    'ui/buff/FightPassiveSkillView': FightPassiveSkillView;
   }
 }
 
@@ -50,7 +50,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('FightPassiveSkillView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class FightPassiveSkillView extends Pop {
+export class FightPassiveSkillView extends Pop<number> {
   @field(Node) skillRoot!: Node;
   @field(Node) getAllBtn!: Node;
 
