@@ -1,27 +1,12 @@
-import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { RoleKind, type RoleUnlockRow, UnlockBy } from '#game/config/RoleUnlockCfg';
 import { equipment } from './facts/equipment';
 import { fighters } from './facts/fighters';
 import { gems } from './facts/gems';
 import { GRID_PIECES, Grid } from './facts/grid';
 import { heroes } from './facts/heroes';
 
-enum Kind {
-  Equipment = 1,
-  GridPiece = 2,
-  Hero = 3,
-  Gem = 4,
-  CoinBag = 5,
-  Turret = 6,
-  Fighter = 20,
-}
-
-enum Unlock {
-  Chapter = 1,
-  Fragments = 2,
-}
-
 /** Open to everybody from the start. */
-const open = { unlock: Unlock.Chapter, Count: 0 };
+const open = { unlock: UnlockBy.Chapter, Count: 0 };
 const picture = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
@@ -30,9 +15,9 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     desc,
     packDesc,
-    type: Kind.Equipment,
+    type: RoleKind.Equipment,
     rarity,
-    unlock: fragments ? Unlock.Fragments : Unlock.Chapter,
+    unlock: fragments ? UnlockBy.Fragments : UnlockBy.Chapter,
     Count: fragments ?? chapter ?? 0,
     icon: picture(id),
     isShow: hidden ? 0 : 1,
@@ -44,9 +29,9 @@ const rows: RoleUnlockRow[] = [
     { id: 5020, roleName: '月饼神器', desc: '月饼变的，谁像谁。', grid: Grid.One },
   ].map((treasure) => ({
     ...treasure,
-    type: Kind.Equipment,
+    type: RoleKind.Equipment,
     rarity: 4,
-    unlock: Unlock.Fragments,
+    unlock: UnlockBy.Fragments,
     Count: 999,
     icon: picture(treasure.id),
     isShow: 0,
@@ -54,7 +39,7 @@ const rows: RoleUnlockRow[] = [
   ...GRID_PIECES.map(([id, grid]) => ({
     id,
     roleName: '背包格子',
-    type: Kind.GridPiece,
+    type: RoleKind.GridPiece,
     rarity: 1,
     ...open,
     icon: picture(id),
@@ -65,18 +50,18 @@ const rows: RoleUnlockRow[] = [
     id: 10000,
     roleName: '钱袋',
     desc: '每波结束后产出银币。',
-    type: Kind.CoinBag,
+    type: RoleKind.CoinBag,
     rarity: 1,
     ...open,
     icon: picture(10000),
     isShow: 1,
     grid: Grid.One,
   },
-  { id: 2000, roleName: '机枪', type: Kind.Turret, rarity: 1, ...open, icon: picture(2000), isShow: 0 },
+  { id: 2000, roleName: '机枪', type: RoleKind.Turret, rarity: 1, ...open, icon: picture(2000), isShow: 0 },
   ...gems.map(({ id, name, rarity }) => ({
     id,
     roleName: name,
-    type: Kind.Gem,
+    type: RoleKind.Gem,
     rarity,
     ...open,
     icon: picture(id),
@@ -87,9 +72,9 @@ const rows: RoleUnlockRow[] = [
     id,
     roleName: name,
     desc,
-    type: Kind.Hero,
+    type: RoleKind.Hero,
     rarity,
-    unlock: Unlock.Fragments,
+    unlock: UnlockBy.Fragments,
     Count: fragments,
     icon: picture(id),
     isShow: 1,
@@ -99,7 +84,7 @@ const rows: RoleUnlockRow[] = [
   ...fighters.map(({ id, name, look, stats: _stats, ...more }) => ({
     id,
     roleName: name,
-    type: Kind.Fighter,
+    type: RoleKind.Fighter,
     rarity: 1,
     ...open,
     icon: picture(id),

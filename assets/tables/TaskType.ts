@@ -1,19 +1,20 @@
+import { TaskId } from '#game/config/ids';
 import type { TaskTypeRow } from '#game/config/TaskTypeCfg';
 
 const rows: TaskTypeRow[] = [
-  { taskTypeId: 1, gotoId: 0 }, // log in
-  { taskTypeId: 2, gotoId: 1 }, // sweep
-  { taskTypeId: 3, gotoId: 2 }, // buy in the daily shop
-  { taskTypeId: 4, gotoId: 3 }, // play a mode
-  { taskTypeId: 5, gotoId: 4 }, // spend diamonds
-  { taskTypeId: 6, gotoId: 5 }, // spend coins
-  { taskTypeId: 7, gotoId: 6 }, // spend energy
-  { taskTypeId: 8, gotoId: 4 }, // watch a video
-  { taskTypeId: 9, gotoId: 5 }, // upgrade equipment
-  { taskTypeId: 10, gotoId: 7 }, // pass a chapter
-  { taskTypeId: 11, gotoId: 4 }, // open a box
-  { taskTypeId: 12, gotoId: 7 }, // kill monsters
-  { taskTypeId: 13, gotoId: 7 }, // kill bosses
-  { taskTypeId: 14, gotoId: 5 }, // raise equipment to a level
+  { taskTypeId: TaskId.LogIn, gotoId: 0 },
+  { taskTypeId: TaskId.Sweep, gotoId: 1 },
+  { taskTypeId: TaskId.Buy, gotoId: 2 },
+  { taskTypeId: TaskId.PlayMode, gotoId: 3 },
+  { taskTypeId: TaskId.SpendDiamonds, gotoId: 4 },
+  { taskTypeId: TaskId.SpendCoins, gotoId: 5 },
+  { taskTypeId: TaskId.SpendEnergy, gotoId: 6 },
+  { taskTypeId: TaskId.WatchVideo, gotoId: 4 },
+  { taskTypeId: TaskId.Upgrade, gotoId: 5 },
+  { taskTypeId: TaskId.PassChapter, gotoId: 7 },
+  { taskTypeId: TaskId.OpenBox, gotoId: 4 },
+  { taskTypeId: TaskId.Kill, gotoId: 7 },
+  { taskTypeId: TaskId.KillBoss, gotoId: 7 },
+  { taskTypeId: TaskId.RaiseEquipment, gotoId: 5 },
 ];
 export default rows;

@@ -4,8 +4,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { GUIDE_END } from '#game/module/guides/BeginnerGuide';
 import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
+import { GuideStep } from '#game/vo/GuideStep';
 import { RigidBody } from '#physics';
 import { openLevel, pause } from '../bench/openLevel';
 
@@ -37,7 +37,7 @@ export async function hero(): Promise<Place> {
 
 /** Breaks the fight off; a new player is known there from now on. */
 export async function openLobby(): Promise<void> {
-  Manager.vo.userVo.guideIndex = GUIDE_END;
+  Manager.vo.userVo.guideIndex = GuideStep.End;
   Notifier.send(ListenID.Fight_BackToMain);
   await until(() => director.scene.getComponentInChildren(M20_PrePare_MenuView)?.node.activeInHierarchy);
 }

@@ -12,7 +12,7 @@ import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { GUIDE_END } from '#game/module/guides/BeginnerGuide';
+import { GuideStep } from '#game/vo/GuideStep';
 
 /** Files and code come in their own time, however many frames pass meanwhile. */
 const PATIENCE_MS = 60_000;
@@ -35,7 +35,7 @@ export class Page {
     await page.stage.idle();
     director.runScene(await scene);
     await page.until(() => !!Game.mgr?.mainRole, 'The first fight');
-    Manager.vo.userVo.guideIndex = GUIDE_END;
+    Manager.vo.userVo.guideIndex = GuideStep.End;
     // Hundreds of numbers a second that nobody reads.
     AlertManager.showHurtTips = () => {};
     await page.leave();

@@ -1,10 +1,9 @@
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-
-const EQUIPMENT = 1;
-const HERO = 3;
+import { GuideStep } from '#game/vo/GuideStep';
 
 interface Player {
   /** The last chapter won, and the progress in the next one. */
@@ -52,15 +51,16 @@ export function makePlayer(name: string): void {
   if (!player) return;
   const { instance } = ModeBackpackHeroModel;
   const { leveMgr, vo } = Manager;
-  vo.userVo.guideIndex = 17;
+  vo.userVo.guideIndex = GuideStep.End;
   for (let lvid = 1; lvid <= player.chapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
   leveMgr.setLvMaxRound(player.chapters + 1, player.progress, false);
   for (const [item, count] of player.goods) vo.knapsackVo.addGoods(item, count);
-  for (const { id } of Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })) {
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })) {
     instance.addFragment(id, player.fragments);
   }
   for (const { id } of instance.ownedEquipment) instance.userEquipPack.upgrade(id, player.levels);
-  for (const { id } of Cfg.RoleUnlock.filter({ type: HERO })) instance.addFragment(id, player.fragments);
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleKind.Hero }))
+    instance.addFragment(id, player.fragments);
   for (const hero of player.heroes) instance.unlockRole(hero);
   // What all this has opened is no news.
   Manager.ui.cleanQueue();

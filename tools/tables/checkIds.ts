@@ -3,7 +3,17 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { DropConfigDefine } from '#game/config/DropConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSettingDefine } from '#game/config/GameSettingDefine';
-import { BuffId, LevelId, MergeId, MonsterId, PayId, PoolId, RoleId, SkillId } from '#game/config/ids';
+import {
+  BuffId,
+  LevelId,
+  MergeId,
+  MonsterId,
+  PayId,
+  PoolId,
+  RoleId,
+  SkillId,
+  TaskId,
+} from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 
 /** The rows for which code asks by their number, by their table. */
@@ -21,6 +31,7 @@ const lists: { [Name in TableName]?: Record<string, string | number> } = {
   PoolList: PoolId,
   RoleUnlock: RoleId,
   Sound: SoundDefine,
+  TaskType: TaskId,
 };
 
 /** Names those that are gone. */

@@ -1,6 +1,7 @@
 import type { TableName } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { MODES, type Mode } from '#game/config/modes';
+import { RoleKind, UnlockBy } from '#game/config/RoleUnlockCfg';
 import { equipArmor, equipWeapon } from '#game/module/ModeBackpackHero/game/kinds';
 import type { tables } from '../../assets/tables';
 
@@ -27,19 +28,16 @@ const isPool = (value: unknown): value is WeightedIds =>
 /** Placeholders and markup of a text, in their order. */
 const frameOf = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
-const EQUIPMENT = 1;
-const BY_CHAPTER = 1;
-
 /** Whether a player can come by the piece, and not by chance at once: `facts/equipment.ts` says how. */
 function faultOfUnlock(
   { unlock, Count }: RowOf<'RoleUnlock'>,
   levels: RowOf<'BagModeLv'>[],
 ): string | undefined {
-  if (unlock === BY_CHAPTER && Count === 0) return undefined;
-  const column = `${unlock === BY_CHAPTER ? 'chapter' : 'fragments'} in facts/equipment.ts`;
+  if (unlock === UnlockBy.Chapter && Count === 0) return undefined;
+  const column = `${unlock === UnlockBy.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
   if (Count < LEAST_FRAGMENTS)
     return `${column} has to be ${LEAST_FRAGMENTS} or more: so many fragments bring the piece, and the first box gives a handful`;
-  return unlock === BY_CHAPTER && !levels.some(({ lvid }) => lvid === Count)
+  return unlock === UnlockBy.Chapter && !levels.some(({ lvid }) => lvid === Count)
     ? `${column} names ${Count}, which isn't there`
     : undefined;
 }
@@ -79,18 +77,27 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
       ...gameWinReward.map(([item]) => item),
     ];
     const hidden = RoleUnlock.find(
-      ({ id, type, isShow }) => type === EQUIPMENT && !isShow && items.includes(id),
+      ({ id, type, isShow }) => type === RoleKind.Equipment && !isShow && items.includes(id),
     );
     return hidden && `it pays fragments of ${hidden.id} (${hidden.roleName}), which no player ever sees`;
   },
   RoleUnlock: (row, rows, { BagModeLv }) => {
-    const fault = row.type === EQUIPMENT && faultOfUnlock(row, BagModeLv);
+    const fault = row.type === RoleKind.Equipment && faultOfUnlock(row, BagModeLv);
     if (fault) return fault;
-    if (row.type === EQUIPMENT && row.isShow && !equipWeapon.includes(row.id) && !equipArmor.includes(row.id))
+    if (
+      row.type === RoleKind.Equipment &&
+      row.isShow &&
+      !equipWeapon.includes(row.id) &&
+      !equipArmor.includes(row.id)
+    )
       return 'ModeBackpackHero/game/kinds.ts says neither that it is a weapon (equipWeapon) nor armour (equipArmor): the backpack battle would deal it, but not count it as either';
     if (row !== rows[0]) return undefined;
     const first = rows.filter(
-      (each) => each.type === EQUIPMENT && each.isShow && each.unlock === BY_CHAPTER && each.Count === 0,
+      (each) =>
+        each.type === RoleKind.Equipment &&
+        each.isShow &&
+        each.unlock === UnlockBy.Chapter &&
+        each.Count === 0,
     );
     return first.length === STARTING_EQUIPMENT
       ? undefined

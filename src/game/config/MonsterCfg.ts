@@ -1,11 +1,27 @@
 import { TConfig } from './TConfig';
 
+export enum MonsterKind {
+  Common = 1,
+  Elite = 2,
+  Boss = 3,
+  Wreckable = 4,
+  TideDragon = 10,
+  CircleDragon = 11,
+}
+
+/** How it comes to the hero, where it doesn't just walk. */
+export enum MonsterWay {
+  Zigzag = 2,
+  /** Appears in the midst of the field. */
+  FliesIn = 3,
+  Hidden = 4,
+}
+
 /** A kind of monster. */
 export interface MonsterRow {
   id: number;
   name: string;
-  /** 1 common, 2 elite, 3 boss, 4 wreckable, 10 tide dragon, 11 circle dragon. */
-  type: number;
+  type: MonsterKind;
   Scale: number;
   spine?: string;
   /** Picture of a dragon's section. */
@@ -14,8 +30,7 @@ export interface MonsterRow {
   skill?: number[];
   /** Skill in place of a plain hit. */
   normalAtk?: number;
-  /** 2 zigzag, 3 appears and flies, 4 hidden. */
-  moveType?: number;
+  moveType?: MonsterWay;
   collision?: [width: number, height: number];
   collisionPos?: [x: number, y: number];
   /** Portrait in duels. */

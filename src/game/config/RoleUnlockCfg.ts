@@ -1,5 +1,25 @@
 import { TConfig } from './TConfig';
 
+/** What a row is; stored records and remote switches know it by its number. */
+export enum RoleKind {
+  Equipment = 1,
+  GridPiece = 2,
+  /** Of the lobby. */
+  Hero = 3,
+  Gem = 4,
+  CoinBag = 5,
+  Turret = 6,
+  /** Of a mode. */
+  Fighter = 20,
+}
+
+/** What wins it: `Count` says how many fragments or videos, or which chapter. */
+export enum UnlockBy {
+  Chapter = 1,
+  Fragments = 2,
+  Videos = 3,
+}
+
 /** Every piece of equipment, gem, hero and fighter: how it is won and how it looks. */
 export interface RoleUnlockRow {
   /** Also the item id of the thing. */
@@ -8,11 +28,9 @@ export interface RoleUnlockRow {
   desc?: string;
   /** What equipment does in the backpack battle, where that is something else. */
   packDesc?: string;
-  /** 1 equipment, 2 grid piece, 3 lobby hero, 4 gem, 5 coin bag, 6 turret, 20 fighter of a mode. */
-  type: number;
+  type: RoleKind;
   rarity: number;
-  /** 1 by passing chapter `Count`, 2 by `Count` fragments, 3 never by itself. */
-  unlock: number;
+  unlock: UnlockBy;
   Count: number;
   icon?: string;
   /** 0: hidden, never offered. */

@@ -1,4 +1,5 @@
 import type { Goods } from './columns';
+import type { TaskId } from './ids';
 import { TConfig } from './TConfig';
 
 /** A task and its reward. */
@@ -7,8 +8,7 @@ export interface TaskRow {
   desc: string;
   /** 1 a day, 2 a week, 3 once. */
   beyongd: number;
-  /** `TaskType` row. */
-  type: number;
+  type: TaskId;
   /** Count to reach. */
   value: number[];
   /** The first count is also the task's points. */

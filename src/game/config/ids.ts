@@ -164,6 +164,28 @@ export enum PoolId {
 /** Goods for money. */
 export enum PayId {
   NewUserPack = 100,
+  /** Cards: one holds for a month, the other for good. */
+  MonthCard = 200,
+  LastingCard = 201,
+}
+
+/** What tasks count. */
+export enum TaskId {
+  LogIn = 1,
+  Sweep = 2,
+  Buy = 3,
+  PlayMode = 4,
+  SpendDiamonds = 5,
+  SpendCoins = 6,
+  SpendEnergy = 7,
+  WatchVideo = 8,
+  Upgrade = 9,
+  /** Its count is what was reached, not how often. */
+  PassChapter = 10,
+  OpenBox = 11,
+  Kill = 12,
+  KillBoss = 13,
+  RaiseEquipment = 14,
 }
 
 export enum LevelId {

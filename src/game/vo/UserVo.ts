@@ -1,6 +1,7 @@
 import type { GameSeting } from '#game/GameSeting';
 import { DailyData } from './DailyData';
 import { isToday } from './day';
+import { GuideStep } from './GuideStep';
 import { dropGaps, mend, takeFields } from './kinds';
 
 /** A claimed recommend code; `time` is the server's, in ms. */
@@ -57,8 +58,8 @@ export class UserVo {
   unlockSpeedList: number[] = [];
   /** The chosen fight speed outside a backpack run. */
   curusespeed = 1;
-  /** Step of the beginner guide; 17 = finished. */
-  guideIndex = 1;
+  /** Of the beginner guide. */
+  guideIndex: number = GuideStep.FirstFight;
   towerrewardId = 1;
   orderList: unknown[] = [];
   ispoplikegame = true;

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Cfg } from '#game/config/Cfg';
 import { MODES } from '#game/config/modes';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { unlockText } from '#game/module/ModeBackpackHero/equipment/unlockText';
@@ -10,12 +11,12 @@ import { guide } from '../../../assets/tables/language/guide';
 /** The texts that code writes into a node, which is found by the end of the way to it. */
 type Fields = Record<string, () => readonly (string | undefined)[]>;
 
-const equipment = () => Cfg.RoleUnlock.filter({ type: 1, isShow: 1 });
+const equipment = () => Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 });
 const locks = () =>
   equipment()
     .filter(({ Count }) => Count > 0)
     .map((row) => unlockText(row));
-const heroes = () => Cfg.RoleUnlock.filter({ type: 3 });
+const heroes = () => Cfg.RoleUnlock.filter({ type: RoleKind.Hero });
 const merged = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const goods = () => Cfg.BagShopItem.getArray();
 /** All that a card may offer or the strip of boosts explain. */
@@ -114,8 +115,8 @@ export const fields: Record<string, Fields> = {
     'variants/view/content/card/title': () =>
       equipment().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
     'variants/view/content/card/desc': () => descs(merged()),
-    'gems/view/content/card/name': () => names(Cfg.RoleUnlock.filter({ type: 4 })),
-    'gems/view/content/card/desc': () => descs(Cfg.RoleUnlock.filter({ type: 4 })),
+    'gems/view/content/card/name': () => names(Cfg.RoleUnlock.filter({ type: RoleKind.Gem })),
+    'gems/view/content/card/desc': () => descs(Cfg.RoleUnlock.filter({ type: RoleKind.Gem })),
   },
   'ui/ModeBackpackHero/M20_FightUIView': {
     'title/roundlab': () => [formatStr('第%s/%d波', 20, 20), '最终波'],

@@ -3,6 +3,7 @@ import { Label, type Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind, UnlockBy } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -307,7 +308,11 @@ it('tells of a weapon that a chapter has won', async () => {
   UIManager.Close(notice);
   await stage.seconds(1);
   // One that rewards bring waits until they have been seen.
-  const { id, Count } = Cfg.RoleUnlock.find({ type: 1, isShow: 1, unlock: 2 })!;
+  const { id, Count } = Cfg.RoleUnlock.find({
+    type: RoleKind.Equipment,
+    isShow: 1,
+    unlock: UnlockBy.Fragments,
+  })!;
   Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
   await stage.seconds(1);
   expect(!!UIManager.getView(notice)).toBe(false);

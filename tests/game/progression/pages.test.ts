@@ -3,6 +3,7 @@ import { Label } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind, UnlockBy } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -107,7 +108,11 @@ describe('a piece of equipment', () => {
     );
 
   it('says how many fragments are still missing', async () => {
-    const { id, Count } = Cfg.RoleUnlock.find({ type: 1, isShow: 1, unlock: 2 })!;
+    const { id, Count } = Cfg.RoleUnlock.find({
+      type: RoleKind.Equipment,
+      isShow: 1,
+      unlock: UnlockBy.Fragments,
+    })!;
     progress.fragmentsPack.setVal(id, Count - 3);
     const { lockTips } = await open(id);
     expect(lockTips.string).toBe('3个碎片解锁');

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vites
 import { storage } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { boxExperience, boxesOf, boxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
@@ -103,7 +104,7 @@ describe('boxes', () => {
 
   it('give fragments of a rarity that the player has no piece of to pieces that he can win', () => {
     openBox(offer(10105), 0);
-    const epic = Cfg.RoleUnlock.filter({ type: 1, rarity: 3 }).filter(({ id }) =>
+    const epic = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, rarity: 3 }).filter(({ id }) =>
       progress.fragmentsPack.has(id),
     );
     expect(epic.reduce((sum, { id }) => sum + progress.fragmentsPack.has(id), 0)).toBe(10);

@@ -1,4 +1,5 @@
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
@@ -11,7 +12,6 @@ export interface Outfit {
   first?: number;
 }
 
-const EQUIPMENT = 1;
 const START = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
 /** In the order in which they replace the first ones, as the month's players fit them: one every few chapters. */
 const RARE = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
@@ -29,7 +29,7 @@ export function wear({ chapters, equipment, first }: Outfit): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
   // All of it, or the lobby would tell of each new piece.
-  for (const { id } of Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })) userEquipPack.own(id);
+  for (const { id } of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })) userEquipPack.own(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= chapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
   const pieces = piecesAt(chapters);

@@ -1,8 +1,8 @@
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { boxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { EQUIPMENT } from '#game/module/ModeBackpackHero/kinds';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { Player } from './Player';
 import { type Amounts, CURRENCIES, Purse } from './Purse';
@@ -33,7 +33,7 @@ const won = (type: number): number =>
 
 function unseen(): string[] {
   const { userEquipPack, fragmentsPack } = ModeBackpackHeroModel.instance;
-  return Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })
+  return Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })
     .filter(({ id }) => !userEquipPack.has(id) && !fragmentsPack.has(id))
     .map(({ roleName }) => roleName);
 }

@@ -1,10 +1,10 @@
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/clock';
-import { EQUIPMENT } from '#game/module/ModeBackpackHero/kinds';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 /** Diamonds for a chest of coins. */
@@ -34,7 +34,7 @@ const BY_RARITY: (Currency | undefined)[] = [undefined, 'common', 'rare', 'epic'
 
 function currencyOf(bag: unknown, key: string | number): Currency | undefined {
   if (bag === Manager.vo.knapsackVo) return MONEY[key];
-  const row = Cfg.RoleUnlock.find({ id: Number(key), type: EQUIPMENT });
+  const row = Cfg.RoleUnlock.find({ id: Number(key), type: RoleKind.Equipment });
   return row && BY_RARITY[row.rarity];
 }
 

@@ -1,3 +1,4 @@
+import { TaskId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -47,7 +48,8 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
   override setLvMaxRound(lvid: number, wave: number, passed: boolean): void {
     super.setLvMaxRound(lvid, wave, passed);
     this.mode.updateRewardMark(lvid);
-    if (passed && this.getPassMainID(lvid) === lvid) Notifier.send(ListenID.Task_UpdateProgress, 10, lvid);
+    if (passed && this.getPassMainID(lvid) === lvid)
+      Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, lvid);
   }
 
   protected override onChapterOpened(lvid: number): void {

@@ -1,8 +1,8 @@
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { RedPointTree } from '#game/module/badge/RedPointTree';
-import { EQUIPMENT, HERO } from './kinds';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
 const LADDER = 'fight_adreward_list';
@@ -34,8 +34,9 @@ export class MenuMarks {
 
   build(): void {
     const [, fight, equip, role] = this.treeNodes;
-    for (const { id } of Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })) equip.push(`equip_${id}`);
-    for (const { id } of Cfg.RoleUnlock.filter({ type: HERO })) role.push(`role_${id}`);
+    for (const { id } of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 }))
+      equip.push(`equip_${id}`);
+    for (const { id } of Cfg.RoleUnlock.filter({ type: RoleKind.Hero })) role.push(`role_${id}`);
     for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
       fight.push(...wave.map((mark, i) => nameOf(i, lvid, mark)));
       this.rewardmark.push(...this.waitingBoxes(lvid));

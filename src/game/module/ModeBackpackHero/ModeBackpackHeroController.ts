@@ -1,5 +1,5 @@
 import { storage } from '#engine';
-import { RoleId } from '#game/config/ids';
+import { PayId, RoleId, TaskId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -20,7 +20,10 @@ const VIEWS = 'ui/ModeBackpackHero/';
 /** Of a backpack fight; closing the scene, the last of them, ends its world. */
 const FIGHT = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** Sweeps a day that a card brings, by its row in the shop. */
-const CARD_SWEEPS: Record<number, number | undefined> = { 200: 1, 201: 3 };
+const CARD_SWEEPS: Record<number, number | undefined> = {
+  [PayId.MonthCard]: 1,
+  [PayId.LastingCard]: 3,
+};
 /** The daily counts that begin with what the switches allow. */
 const ENERGY_OFFERS = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
@@ -90,7 +93,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     storage.removeItem('saveShopList');
     Notifier.send(ListenID.Task_ClearData, 1);
     if (new Date(Time.serverTimeMs).getDay() === MONDAY) Notifier.send(ListenID.Task_ClearData, 2);
-    Notifier.send(ListenID.Task_UpdateProgress, 1);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.LogIn);
     Notifier.send(ListenID.Task_UpdateNextDayView);
     Manager.vo.userVo.dailyData.isnewday = false;
   }

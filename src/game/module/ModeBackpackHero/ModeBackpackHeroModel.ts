@@ -2,7 +2,8 @@ import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { TaskId } from '#game/config/ids';
+import { RoleKind, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -19,7 +20,6 @@ import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightGifts';
 import type { drawBuffs } from './game/draws/drawBuffs';
 import type { drawOffers } from './game/draws/drawOffers';
-import { EQUIPMENT } from './kinds';
 import { MenuMarks } from './MenuMarks';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
 import { showUpgrades } from './upgradeBadges';
@@ -126,10 +126,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.userEquipPack = new UserEquipPack(this);
     if (this.userEquipPack.size === 0) this.giveStart();
     this.checkCanUpgrade();
-    this.canMergeEquip = Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1 })
+    this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 })
       .map(({ id }) => id)
       .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: CHOICE_LEVEL }).length > 2);
-    Notifier.send(ListenID.Task_UpdateProgress, 10, this.rVo.curPassLv);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, this.rVo.curPassLv);
   }
 
   /** The count of passed chapters was kept in a bag once. */
@@ -143,7 +143,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
 
   /** What a new player fights with. */
   private giveStart(): void {
-    for (const row of Cfg.RoleUnlock.filter({ type: EQUIPMENT })) {
+    for (const row of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment })) {
       if (this.checkCanUnlock(row)) this.userEquipPack.own(row.id, true);
     }
   }
@@ -244,7 +244,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** So many fragments of the equipment that the player owns, of the rarity that the currency stands for. */
   getRandomFragById([currency, count]: readonly [currency: number, count: number]): Map<number, number> {
     const rarity = this.buffmap[currency];
-    const pool = Cfg.RoleUnlock.filter({ type: EQUIPMENT, rarity }).filter((row) => this.checkIsUnlock(row));
+    const pool = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, rarity }).filter((row) =>
+      this.checkIsUnlock(row),
+    );
     const drawn = new Map<number, number>();
     for (let i = 0; i < count && pool.length > 0; i++) {
       const { id } = GameUtil.randomArr(pool)!;

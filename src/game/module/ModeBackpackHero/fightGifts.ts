@@ -1,11 +1,12 @@
 import { Cfg } from '#game/config/Cfg';
-import { HERO, HERO_LEVELS } from './kinds';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
+import { HERO_LEVELS } from './heroes/heroLevels';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
 /** The talents of a hero at that level, and of all others who have come to the last one. */
 export function fightHeroBuff(mode: ModeBackpackHeroModel, hero: number, level: number): number[] {
   const talents = (roleId: number, lv: number) => Cfg.RoleLv.find({ roleId, lv })?.buff ?? [];
-  const masters = Cfg.RoleUnlock.filter({ type: HERO }).filter(
+  const masters = Cfg.RoleUnlock.filter({ type: RoleKind.Hero }).filter(
     ({ id }) => id !== hero && mode.getRoleLv(id) === HERO_LEVELS,
   );
   return [...talents(hero, level), ...masters.flatMap(({ id }) => talents(id, HERO_LEVELS))];

@@ -1,5 +1,6 @@
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { TaskId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorHighest, PriorLow } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -19,8 +20,6 @@ const COUPON = CurrencyConfigDefine.adcoupons_out;
 const MUTED = GameSeting.PopViewType.ADCouponsConfig;
 /** Seconds for which the player waits: by then a host has shown a video, or given up. */
 const PATIENCE = 12;
-/** The task that counts watched videos. */
-const WATCH_TASK = 8;
 
 /** Every reward for a video is asked for here: the player pays with a coupon, if he has one, or watches it. */
 export class ADController extends MVC.MController<ADModel> {
@@ -113,6 +112,6 @@ export class ADController extends MVC.MController<ADModel> {
     const { data } = this.mode;
     const mode = Game.getCutMode();
     data[mode] = (data[mode] ?? 0) + 1;
-    Notifier.send(ListenID.Task_UpdateProgress, WATCH_TASK);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.WatchVideo);
   }
 }

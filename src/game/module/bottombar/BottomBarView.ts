@@ -6,6 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { EventModel } from '#game/module/event/EventModel';
 import { Game } from '#game/module/fight/Game';
+import { GuideStep } from '#game/vo/GuideStep';
 import { SlidingPages } from './SlidingPages';
 
 /** The lobby's menu; the other places stay empty. */
@@ -23,7 +24,6 @@ const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 /** Seconds until a fight has fetched what it needs. */
 const WELL_UNDER_WAY = 15;
 
-const FIRST_STEP = 1;
 const FIRST_CHAPTER = 1;
 
 /** The lobby's root: it stays for the whole run, and fights cover it. A new player is led into his first fight at once. */
@@ -81,7 +81,7 @@ export class BottomBarView extends MVC.BaseView {
       !this.isFightMissing &&
       Game.getCutMode() === Game.Mode.NONE &&
       !!switchVo.m20guideToggle[0] &&
-      userVo.guideIndex === FIRST_STEP &&
+      userVo.guideIndex === GuideStep.FirstFight &&
       switchVo.isEnterBackpack === 1 &&
       director.languageCode !== 'vn'
     );

@@ -5,17 +5,17 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { GuideLesson } from '#game/manager/services';
+import { GuideStep } from '#game/vo/GuideStep';
 import type { GuideFocus } from './events';
 
-/** The first step after the last one. */
-export const GUIDE_END = 17;
-/** The buttons of the backpack that steps had hidden, from that step on. */
-const PACK_BUTTONS = 5;
-const TO_FIGHT = 15;
 const FIGHT_TAB = 2;
 const MIDDLE = 1;
 /** Steps of the lobby whose text would cover what they are about: the chapter's name, or the value that an upgrade raises. */
-const LOWER: Record<number, number> = { 11: MIDDLE, 13: MIDDLE, 16: MIDDLE };
+const LOWER: Record<number, number> = {
+  [GuideStep.ToEquipment]: MIDDLE,
+  [GuideStep.Upgrade]: MIDDLE,
+  [GuideStep.Start]: MIDDLE,
+};
 
 export interface HandWay {
   from: Node;
@@ -67,10 +67,10 @@ export class BeginnerGuide {
       return;
     }
     this.goTo(this.step + 1);
-    if (this.step === PACK_BUTTONS) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
-    if (this.step === TO_FIGHT) this.pointAtFight();
+    if (this.step === GuideStep.PackButtons) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
+    if (this.step === GuideStep.ToFight) this.pointAtFight();
     done?.();
-    if (this.step === GUIDE_END) Notifier.send(ListenID.M20_GuideHandle, false);
+    if (this.step === GuideStep.End) Notifier.send(ListenID.M20_GuideHandle, false);
   }
 
   clear(): void {
@@ -82,7 +82,7 @@ export class BeginnerGuide {
       this.lesson.end();
       return;
     }
-    this.goTo(GUIDE_END);
+    this.goTo(GuideStep.End);
     this.endStep();
     Notifier.send(ListenID.M20_GuideHandle, false);
     Notifier.send(ListenID.Fight_HandleButton, true, [0, 1, 2]);

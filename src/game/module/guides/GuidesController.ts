@@ -2,8 +2,8 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { GuideStep } from '#game/vo/GuideStep';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { GUIDE_END } from './BeginnerGuide';
 import { GuidesModel } from './GuidesModel';
 
 /** Starts the beginner guide in a player's first launch. In any later one it is over, wherever it had come to. */
@@ -28,7 +28,7 @@ export class GuidesController extends MVC.MController<GuidesModel> {
     this.mode.progress = new KnapsackVo.Mgr(true, 'UserGuides');
     const { userVo, switchVo } = Manager.vo;
     if (userVo.loginCount > 0) {
-      userVo.guideIndex = GUIDE_END;
+      userVo.guideIndex = GuideStep.End;
       Manager.vo.saveUserData();
     } else if (switchVo.m20guideToggle[0] === 1) {
       this.run(true);

@@ -2,11 +2,11 @@ import { log } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { CurrencyConfigRow } from '#game/config/CurrencyConfigCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
 
-const EQUIPMENT = 1;
 /** Nobody means more random fragments at once. Counts also come from the back office, and each one is drawn. */
 const MOST_DRAWN = 10_000;
 
@@ -64,7 +64,7 @@ export function arrToReward(goods: readonly number[], stride = 2): Reward[] {
 }
 
 function drawEquipment(rarity: number, count: number): number[] {
-  const pool = Cfg.RoleUnlock.filter({ type: EQUIPMENT, isShow: 1, rarity });
+  const pool = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1, rarity });
   if (pool.length === 0) log.error(`There is no equipment of rarity ${rarity}`);
   const length = pool.length === 0 ? 0 : Math.min(count, MOST_DRAWN);
   return Array.from({ length }, () => GameUtil.randomArr(pool)!.id);

@@ -1,11 +1,9 @@
+import { PayId } from '#game/config/ids';
 import { Time } from '#game/framework/time/Time';
 import type { Subscription } from './ShopRecord';
 
-/** The cards' rows in the shop. */
-export enum Card {
-  month = 200,
-  forever = 201,
-}
+/** The cards by the names that others know them by. */
+export const Card = { month: PayId.MonthCard, forever: PayId.LastingCard } as const;
 
 const DAY = 86_400_000;
 

@@ -1,4 +1,5 @@
 import { Cfg } from '#game/config/Cfg';
+import { TaskId } from '#game/config/ids';
 import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 import type { TaskRow } from '#game/config/TaskCfg';
 import { MVC } from '#game/framework/MVC';
@@ -33,9 +34,6 @@ const BOXES: [Period, RBadge.Key][] = [
   [Period.Week, Key.WeekTaskBox],
 ];
 
-const LOGIN = 1;
-/** Its count is what was reached, not how often. */
-const CHAPTER = 10;
 /** A box's second claim is stored under its id plus so much for each period. */
 const SECOND = 100;
 
@@ -118,9 +116,9 @@ export class TaskModel extends MVC.BaseModel {
   /** Adds to an entry of a store; a chapter that was reached takes the place of the last one. */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
     const counts = readCounts(store);
-    const before = key === CHAPTER ? 0 : (counts.get(key) ?? 0);
+    const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
     // Whoever does anything has logged in.
-    if (counts.size === 0 && store !== TaskSaveType.Points) counts.set(LOGIN, 1);
+    if (counts.size === 0 && store !== TaskSaveType.Points) counts.set(TaskId.LogIn, 1);
     counts.set(key, before + amount);
     writeList(store, [...counts]);
   }

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { LevelId, RoleId } from '#game/config/ids';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -17,9 +18,6 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, tellDifficulty } from './cheats';
 import { multiplyMonsters } from './monsterFactors';
 
-/** Kinds of `RoleUnlock` rows that the first two pages list. */
-const GEM = 4;
-const EQUIPMENT = 1;
 const STAGE_PAGE = 2;
 
 type Figure = 'hp' | 'atk';
@@ -78,8 +76,11 @@ export class TestView extends Pop {
     this.fill(this.layout_0, funList_lv_0);
     this.fill(this.layout_mode, MODE_CHEATS[mode] ?? []);
     if (mode === Game.Mode.CHAINS) tellDifficulty();
-    this.lists[0].loadData(thingsOf(GEM).sort((a, b) => b.rarity - a.rarity));
-    this.lists[1].loadData([...thingsOf(EQUIPMENT), ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag })]);
+    this.lists[0].loadData(thingsOf(RoleKind.Gem).sort((a, b) => b.rarity - a.rarity));
+    this.lists[1].loadData([
+      ...thingsOf(RoleKind.Equipment),
+      ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
+    ]);
     this.showPage(STAGE_PAGE);
     this.change('hp', 0);
     this.change('atk', 0);

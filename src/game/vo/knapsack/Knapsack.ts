@@ -1,5 +1,6 @@
 import { log } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { TaskId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
@@ -21,11 +22,10 @@ export interface Goods {
   expireTime?: number;
 }
 
-/** The task kind that counts what is spent of these. */
-const SPENDING_TASKS: Record<GoodsKey, number | undefined> = {
-  [CurrencyConfigDefine.Energy]: 7,
-  [CurrencyConfigDefine.Coin]: 6,
-  [CurrencyConfigDefine.Diamond]: 5,
+const SPENDING_TASKS: Record<GoodsKey, TaskId | undefined> = {
+  [CurrencyConfigDefine.Energy]: TaskId.SpendEnergy,
+  [CurrencyConfigDefine.Coin]: TaskId.SpendCoins,
+  [CurrencyConfigDefine.Diamond]: TaskId.SpendDiamonds,
 };
 
 const idOf = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);

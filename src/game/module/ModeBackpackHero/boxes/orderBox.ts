@@ -1,4 +1,5 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { TaskId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
@@ -7,16 +8,13 @@ import { pay } from '../shop/purchases';
 import { watchVideo } from '../shop/watchVideo';
 import { isBoxOpen, openBox } from './boxes';
 
-/** The task that counts boxes. */
-const BOX_TASK = 11;
-
 const priceOf = ({ costType, costVal }: Offer, way: Item): number => costVal[costType.indexOf(way)] ?? 0;
 
 /** Opens a box for diamonds, whose price counts as experience, or for a key. A tap while another opens costs nothing. */
 export function buyBox(box: Offer, way: number): void {
   if (isBoxOpen() || !pay(box, way, priceIn(box, way))) return;
   openBox(box, way === Item.Diamond ? priceOf(box, way) : 0);
-  Notifier.send(ListenID.Task_UpdateProgress, BOX_TASK);
+  Notifier.send(ListenID.Task_UpdateProgress, TaskId.OpenBox);
 }
 
 /** Opens a box when so many videos have been watched as it costs; they bring half the experience. */

@@ -13,6 +13,7 @@ import {
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
+import { TaskId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -22,6 +23,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { GuideStep } from '#game/vo/GuideStep';
 import { showAttributes } from '../attributes';
 import { celebrate } from '../celebrate';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
@@ -35,13 +37,6 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeBackpackHero/M20_Pop_EquipInfo': M20_Pop_EquipInfo;
   }
 }
-
-/** Steps of the beginner guide that are met here. */
-const TO_UPGRADE = 12;
-const UPGRADING = 13;
-const LEAVING = 14;
-/** The task that counts upgrades. */
-const UPGRADE_TASK = 9;
 
 /** One piece of equipment: what it does, what its levels bring, and the way to the next one. */
 @component('M20_Pop_EquipInfo')
@@ -83,15 +78,15 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   override onShowFinish(): void {
     super.onShowFinish();
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex === TO_UPGRADE) Notifier.send(ListenID.Common_Guide_Close);
+    if (userVo.guideIndex === GuideStep.OpenPiece) Notifier.send(ListenID.Common_Guide_Close);
     // Also for who had closed it without an upgrade.
-    if (userVo.guideIndex !== UPGRADING) return;
+    if (userVo.guideIndex !== GuideStep.Upgrade) return;
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: this.btnUpgrade.node });
   }
 
   override onClose(): void {
     super.onClose();
-    if (Manager.vo.userVo.guideIndex === LEAVING) this.leadToLocked();
+    if (Manager.vo.userVo.guideIndex === GuideStep.LeavePiece) this.leadToLocked();
   }
 
   override onClickFrame(): void {
@@ -100,7 +95,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
 
   /** Click handler. */
   upgrade(): void {
-    if (Manager.vo.userVo.guideIndex === UPGRADING) Notifier.send(ListenID.Common_Guide_Close);
+    if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
     // Taps go on while the pop-up leaves.
     if (this.isLast || this.callClose) return;
     const short = raisePiece(this.equipid);
@@ -182,7 +177,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   private report(): void {
     const { equipid } = this;
     Notifier.send(ListenID.M20_EquipUpgrade, equipid);
-    Notifier.send(ListenID.Task_UpdateProgress, UPGRADE_TASK);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.Upgrade);
     const fields = { UpgradeEquipId: equipid, UpgradeEquipLv: this.curlvcfg.lv };
     Notifier.send(ListenID.Event_SendEvent, 'Upgrade', fields);
   }

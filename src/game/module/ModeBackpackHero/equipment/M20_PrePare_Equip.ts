@@ -1,12 +1,13 @@
 import { component, director, field, Label, Node, tween } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { EQUIPMENT } from '../kinds';
+import { GuideStep } from '#game/vo/GuideStep';
 import { LobbyPage } from '../lobby/LobbyPage';
 import { FULL_SET } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
@@ -20,10 +21,6 @@ export enum EquipPageState {
   Equip = 2,
 }
 
-/** Steps of the beginner guide that are met here. */
-const TO_PIECE = 11;
-const TO_INFO = 12;
-const TO_USE = 16;
 /** The guide's frame stands a little above what it points at. */
 const OFFSET = { x: 0, y: 10 };
 
@@ -55,14 +52,14 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.endSwap();
     this.resetAll();
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex === TO_PIECE) Notifier.send(ListenID.Common_Guide_Close);
+    if (userVo.guideIndex === GuideStep.ToEquipment) Notifier.send(ListenID.Common_Guide_Close);
     // Also for who has closed what the last tap offered, and come back.
-    if (userVo.guideIndex === TO_INFO) this.pointAtPiece();
+    if (userVo.guideIndex === GuideStep.OpenPiece) this.pointAtPiece();
   }
 
   resetAll(): void {
     const { userEquipPack } = ModeBackpackHeroModel.instance;
-    const rows = Cfg.RoleUnlock.filter({ type: EQUIPMENT });
+    const rows = Cfg.RoleUnlock.filter({ type: RoleKind.Equipment });
     const { fitted } = userEquipPack;
     const owned = rows.filter(({ id }) => userEquipPack.getItem(id)?.isFitOut === false);
     const locked = rows.filter(({ id, isShow, unlock }) => isShow && unlock && !userEquipPack.has(id));
@@ -86,13 +83,13 @@ export class M20_PrePare_Equip extends LobbyPage {
     for (const other of this.cards) if (other !== card) other.resetState();
     card.toggleDrop();
     const { guideIndex } = Manager.vo.userVo;
-    if (guideIndex === TO_INFO) this.pointAt(card.btninfo);
-    if (guideIndex === TO_USE) this.pointAt(card.btnuse);
+    if (guideIndex === GuideStep.OpenPiece) this.pointAt(card.btninfo);
+    if (guideIndex === GuideStep.Start) this.pointAt(card.btnuse);
   }
 
   /** The player wants to fight with the piece: where the set is full, another one has to make way. */
   onSelectItem({ equipID }: M20EquipitemList): void {
-    if (Manager.vo.userVo.guideIndex === TO_USE) Notifier.send(ListenID.Common_Guide_Close);
+    if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
     if (instance.userEquipPack.fitted.length < FULL_SET) {
       instance.AssembleEquip(equipID);

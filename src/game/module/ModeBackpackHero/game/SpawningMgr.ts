@@ -4,6 +4,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { BuffId } from '#game/config/ids';
+import { MonsterKind, MonsterWay } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -16,9 +17,6 @@ import { GameUtil } from '#game/util/GameUtil';
 import { PassType, RoundStatus } from './kinds';
 import type { PackWorld } from './PackWorld';
 
-/** `Monster.type` of bosses, and `moveType` of those who appear in the midst of the field. */
-const BOSS = 3;
-const APPEARS = 3;
 const HORDE = 200;
 /** Weight of each kind that a row names. */
 const KIND_WEIGHT = 100;
@@ -160,13 +158,13 @@ export class SpawningMgr extends BronMonsterManger {
 
   /** Those who appear come together, in the midst of the field. */
   private commonPlace({ monsterID }: WaveEntry): Point | undefined {
-    if (Cfg.Monster.get(monsterID)?.moveType !== APPEARS) return undefined;
+    if (Cfg.Monster.get(monsterID)?.moveType !== MonsterWay.FliesIn) return undefined;
     const { x, y } = this.randomPos;
     return { x, y: y - 0.4 * this.randomL };
   }
 
   override addMonsterById(entry: WaveEntry, place?: Point): void {
-    if (Cfg.Monster.get(entry.monId[0])?.type === BOSS) {
+    if (Cfg.Monster.get(entry.monId[0])?.type === MonsterKind.Boss) {
       this.addBossById(entry);
       return;
     }

@@ -2,7 +2,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
-import { HERO_LEVELS } from '../kinds';
+import { HERO_LEVELS } from '../heroes/heroLevels';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** What the columns of a hero's level add to the home. */

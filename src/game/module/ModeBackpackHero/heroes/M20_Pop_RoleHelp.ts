@@ -7,9 +7,9 @@ import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showAttributes } from '../attributes';
-import { HERO_LEVELS } from '../kinds';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { paint } from '../paint';
+import { HERO_LEVELS } from './heroLevels';
 import { wearFigure } from './wearFigure';
 
 /** Chapters that open the places, one after the other. */

@@ -17,9 +17,9 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { showAttributes } from '../attributes';
 import { celebrate } from '../celebrate';
-import { HERO_LEVELS } from '../kinds';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { paint } from '../paint';
+import { HERO_LEVELS } from './heroLevels';
 import { wearFigure } from './wearFigure';
 
 declare module '#game/framework/mvc/OpenArgs' {

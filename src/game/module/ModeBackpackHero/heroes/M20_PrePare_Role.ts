@@ -1,12 +1,12 @@
 import { component, field, Label, Node, Skeleton, Toggle } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { HERO } from '../kinds';
 import { LobbyPage } from '../lobby/LobbyPage';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { roleItem } from './roleItem';
@@ -44,7 +44,7 @@ export class M20_PrePare_Role extends LobbyPage {
     this.heroName.string = Cfg.RoleUnlock.get(roleId)?.roleName ?? '';
     this.heroLevel.string = lv;
     void wearFigure(this.bones, roleId);
-    const heroes = Cfg.RoleUnlock.filter({ type: HERO });
+    const heroes = Cfg.RoleUnlock.filter({ type: RoleKind.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
     // The one on the stage needs no card.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);

@@ -14,6 +14,7 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import { TaskId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
@@ -22,7 +23,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { GuideStep } from '../guideSteps';
+import { GuideStep } from '#game/vo/GuideStep';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { progressIn } from '../runs/progress';
 import { canSign } from '../signIn/days';
@@ -321,6 +322,6 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.reload();
     // While the result comes, another tap would take another video, or the coupon for one.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);
-    Notifier.send(ListenID.Task_UpdateProgress, 2);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.Sweep);
   }
 }

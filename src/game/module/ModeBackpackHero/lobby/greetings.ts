@@ -4,8 +4,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
-import { GuideStep } from '../guideSteps';
 import { hasStoredRun } from '../runs/startRun';
 import { isSignOpen, signInArgs } from '../signIn/days';
 

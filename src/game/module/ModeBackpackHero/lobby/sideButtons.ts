@@ -10,8 +10,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { isSignOpen } from '../signIn/days';
 
-/** Rows of the shop for real money. */
-const CARDS = [200, 201];
+const CARDS = [PayId.MonthCard, PayId.LastingCard];
 
 /** What that host's adapter knows of its shortcuts. */
 interface Shortcuts {

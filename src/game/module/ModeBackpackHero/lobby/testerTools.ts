@@ -1,12 +1,12 @@
 import { director } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { EQUIPMENT } from '../kinds';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Seconds between the taps of a double one. */
@@ -36,7 +36,7 @@ export function giveGoods(): void {
   for (const [item, count] of GOODS) Manager.vo.knapsackVo.addGoods(item, count);
   if (!Manager.storage.getBool('isGMAdd')) {
     Manager.storage.setBool('isGMAdd', true);
-    for (const { id, rarity } of Cfg.RoleUnlock.filter({ type: EQUIPMENT })) {
+    for (const { id, rarity } of Cfg.RoleUnlock.filter({ type: RoleKind.Equipment })) {
       const count = FRAGMENTS[rarity];
       if (count) ModeBackpackHeroModel.instance.addFragment(id, count);
     }

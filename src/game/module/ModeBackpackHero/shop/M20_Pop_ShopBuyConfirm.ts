@@ -1,5 +1,6 @@
 import { component, field, Label, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { TaskId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -16,9 +17,6 @@ declare module '#game/framework/mvc/OpenArgs' {
     'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': M20_Pop_ShopBuyConfirm;
   }
 }
-
-/** The task that counts purchases. */
-const BUY_TASK = 3;
 
 /** Shows once more what a purchase brings and costs, before it happens. */
 @component('M20_Pop_ShopBuyConfirm')
@@ -52,7 +50,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
   buyIt(): void {
     // Taps go on while the pop-up leaves.
     if (this.callClose) return;
-    Notifier.send(ListenID.Task_UpdateProgress, BUY_TASK);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.Buy);
     this.close();
     this.param.cb();
   }

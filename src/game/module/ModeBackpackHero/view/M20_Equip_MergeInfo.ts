@@ -1,5 +1,6 @@
 import { component, field, Label, Node, RichText, Sprite } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { GameSeting } from '#game/GameSeting';
@@ -33,7 +34,7 @@ const TABS: { text: string; entries: () => Entry[] }[] = [
   {
     text: '可镶嵌在装备上，提升装备合成等级可继承',
     entries: () =>
-      Cfg.RoleUnlock.filter({ type: 4 })
+      Cfg.RoleUnlock.filter({ type: RoleKind.Gem })
         .sort((a, b) => b.rarity - a.rarity)
         .flatMap(({ id, icon = '', rarity }) => {
           const gem = Cfg.EquipMergeLv.find({ equipId: id });

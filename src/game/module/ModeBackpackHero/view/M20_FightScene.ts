@@ -1,6 +1,8 @@
 import { component, type Node, type Point, Sprite, tween, Vec2 } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
+import { TaskId } from '#game/config/ids';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -16,9 +18,6 @@ import { settleRun } from '../game/settleRun';
 
 const VIEWS = 'ui/ModeBackpackHero/';
 const RESULTS = { won: `${VIEWS}M20_Pop_GameWIn`, lost: `${VIEWS}M20_Pop_GameFail` };
-const BOSS = 3;
-/** Tasks that count kills: of bosses, and of all others. */
-const KILL_TASKS = { boss: 13, other: 12 };
 /** The tutorial's step that tells of the silver. */
 const LESSON = 7;
 const BOX = 'img/ModeBackpackHero/boxicon_0';
@@ -86,7 +85,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
 
   private onFight_Kill(_row: MonsterOrder, type: number, position?: Point): void {
     if (position) this.lastMonPos.set(position);
-    Notifier.send(ListenID.Task_UpdateProgress, type === BOSS ? KILL_TASKS.boss : KILL_TASKS.other);
+    Notifier.send(ListenID.Task_UpdateProgress, type === MonsterKind.Boss ? TaskId.KillBoss : TaskId.Kill);
   }
 
   private onFight_RoundState(): void {

@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { MergeId } from '#game/config/ids';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -22,8 +23,6 @@ import { paint } from '../paint';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
-/** Kind of `RoleUnlock` rows that the player must have chosen in the lobby, but for this one. */
-const EQUIPMENT = 1;
 /** The egg that costs nothing. */
 const FREE = 0;
 /** Seconds from the last crack until the machine can be closed: a second tap on the egg means the egg. */
@@ -102,7 +101,8 @@ export class M20_Fight_GeGeJi extends Pop {
     if (kind !== GoodsType.MergeEquip) return true;
     const row = Cfg.EquipMergeLv.get(id);
     if (!row || this.getGemList.includes(row) || this.game.gemGetNum(row.equipId) <= 0) return false;
-    const isGear = Cfg.RoleUnlock.get(row.equipId)?.type === EQUIPMENT && id !== MergeId.Shark;
+    const isGear = Cfg.RoleUnlock.get(row.equipId)?.type === RoleKind.Equipment && id !== MergeId.Shark;
+    // The player must have chosen it in the lobby.
     return !isGear || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
   }
 

@@ -15,6 +15,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { TMap } from '#game/framework/collections/TMap';
 import { MVC } from '#game/framework/MVC';
@@ -62,7 +63,6 @@ const POPUPS = [
   'M20_Fight_GeGeJi',
   'M20_Fight_Turntable',
 ];
-const GEM = 4;
 /** What stands below the pack, in px, and the room between it and the figures above. */
 const BELOW = 400;
 const MARGIN = 34;
@@ -286,7 +286,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
       return new Promise(() => {});
     }
     node.setAttribute({ x: 0, y: -900, parent: this.SpareBox, ...attributes });
-    const isGem = this.kindOf(row) === GEM;
+    const isGem = this.kindOf(row) === RoleKind.Gem;
     const item: M20Prop = node.addComponent<M20Prop>(isGem ? M20Prop_Gemstone : M20Prop_Equip);
     item.init();
     item.set(row, saved);

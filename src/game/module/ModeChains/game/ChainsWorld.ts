@@ -4,6 +4,7 @@ import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { BuffId } from '#game/config/ids';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -49,7 +50,6 @@ export interface ChapterParam {
 /** A revive throws the dragons back by so many points, but not over their beginning. */
 const REVIVE_RETREAT = 100;
 const FIRST_POINT = 10;
-const CIRCLE_DRAGON = 11;
 /** Pickups drift aside, and have words below them: so far from the screen's edge both stay on it. */
 const PICKUP_ROOM = 200;
 
@@ -294,7 +294,7 @@ export class ChainsWorld extends FightWorld {
   /** One more dragon, along the routes. */
   async createDragon(routes: Route[], path: Readonly<DragonPathRow>, number: number): Promise<MCDragon> {
     const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: number });
-    const isCircle = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === CIRCLE_DRAGON;
+    const isCircle = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === MonsterKind.CircleDragon;
     const holder = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
     const dragon = holder.addChild(new Node('Chains')).addComponent(isCircle ? MCDragoMutilation : MCDragon);
     dragon.pathData = path;

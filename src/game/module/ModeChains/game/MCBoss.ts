@@ -1,4 +1,5 @@
 import { component, type Size } from '#engine';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { Monster } from '#game/module/fight/entity/Monster';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
@@ -7,7 +8,6 @@ import { MonsterState } from '#game/module/fight/state/MonsterState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChainsWorld } from './ChainsWorld';
 
-const HEAD = 3;
 /** What can be hit, as a share of the art. */
 const HEAD_SIZE = 0.4;
 const CLAW_SIZE = 0.15;
@@ -40,7 +40,7 @@ export class MCBoss extends Monster {
   }
 
   get isHead(): boolean {
-    return this.monCfg.type === HEAD;
+    return this.monCfg.type === MonsterKind.Boss;
   }
 
   override init(): void {

@@ -12,6 +12,7 @@ import type { BuffCard } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { GuideStep } from '#game/vo/GuideStep';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { poolType } from '../game/kinds';
 import { ModeChainsModel } from '../ModeChainsModel';
@@ -23,9 +24,6 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Steps of the beginner guide: the first choice of cards, and what follows the first fight. */
-const FIRST_CHOICE = 2;
-const AFTER_FIGHT = 11;
 /** Where the guide's text stands: below. */
 const BELOW = 2;
 
@@ -68,9 +66,9 @@ export class M33_FightBuffView extends FightBuffView {
     // Who has chosen can't decline any more.
     this.btnList.setActive(false);
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex !== FIRST_CHOICE) return;
+    if (userVo.guideIndex !== GuideStep.FirstCard) return;
     Notifier.send(ListenID.Common_Guide_Close);
-    userVo.guideIndex = AFTER_FIGHT;
+    userVo.guideIndex = GuideStep.ToEquipment;
   }
 
   override resetBtn(): void {
@@ -112,7 +110,7 @@ export class M33_FightBuffView extends FightBuffView {
   }
 
   private guideToBest(): void {
-    if (Manager.vo.userVo.guideIndex !== FIRST_CHOICE) return;
+    if (Manager.vo.userVo.guideIndex !== GuideStep.FirstCard) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: BELOW });
   }

@@ -12,6 +12,7 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
 import { hideHand, showHand } from '#game/module/fight/ui/steeringHand';
 import { offerCards } from '#game/module/fight/util/drops';
+import { GuideStep } from '#game/vo/GuideStep';
 import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
 import { titleOf } from '../entrance';
 import type { ChainsWorld } from '../game/ChainsWorld';
@@ -21,7 +22,6 @@ import { GoldMineBar } from './GoldMineBar';
 import { SteerHint } from './SteerHint';
 import { STEERING } from './steer';
 
-const FIRST_FIGHT = 1;
 /** Seconds in which nobody shoots: the dragon gets its entrance. */
 const ENTRANCE = 2;
 /** Seconds until the first shots have been fetched. */
@@ -80,7 +80,7 @@ export class M33_FightUIView extends FightUIView {
     this.showLevel();
     this.progressBar.node.parent!.active = false;
     const isTapped = game.passType === PassType.Breakout;
-    this.showFinger(!isTapped && Manager.vo.userVo.guideIndex === FIRST_FIGHT);
+    this.showFinger(!isTapped && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
     this.steerHint?.begin(game);
     if (!isTapped) return;
     this.shootHint.active = true;

@@ -1,4 +1,5 @@
 import { component, type Point, Vec2 } from '#engine';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import { State } from '#game/fsm/State';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Monster } from '#game/module/fight/entity/Monster';
@@ -8,7 +9,6 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { PickUpWorld } from './PickUpWorld';
 
-const BOSS = 3;
 /** Nobody comes nearer to the hero's middle. */
 const DISTANCE = 60;
 /** How soon it makes room, beside the frame's own length. */
@@ -44,7 +44,7 @@ export class MPUBMonster extends Monster {
 
   override init(): void {
     super.init();
-    if (this.monCfg.type === BOSS) void this.game!.createLifeBar(this);
+    if (this.monCfg.type === MonsterKind.Boss) void this.game!.createLifeBar(this);
   }
 
   override isOffScreen(): boolean {

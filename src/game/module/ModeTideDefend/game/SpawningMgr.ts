@@ -1,5 +1,6 @@
 import { component, log, Node, type Point } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import type { Route } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterOrder, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
@@ -11,8 +12,6 @@ import { DRAGON_WAYS, TideDefendDragonType } from './dragonWays';
 import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
-/** `type` of the dragons' kinds. */
-const DRAGON = 10;
 const WALKER = 'MonsterTideDefend';
 /** By the sides that a gate has. */
 const GATES = ['', 'ModeTideDefend/MonstarRailingSingle', 'ModeTideDefend/MonstarRailing'];
@@ -33,7 +32,7 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   bDrongin({ monId }: WaveEntry): boolean {
-    return Cfg.Monster.get(monId[0])?.type === DRAGON;
+    return Cfg.Monster.get(monId[0])?.type === MonsterKind.TideDragon;
   }
 
   override addMonsterById(entry: WaveEntry, place?: Point): void {

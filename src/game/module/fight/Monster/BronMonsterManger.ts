@@ -1,6 +1,7 @@
 import { Component, component, director, host, log, type Node, type Point, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { Monster } from '#game/module/fight/entity/Monster';
@@ -14,7 +15,6 @@ import { GameUtil } from '#game/util/GameUtil';
 import { RewardEvent } from './RewardEvent';
 import { type MonsterOrder, type WaveEntry, waveEntryOf } from './WaveEntry';
 
-const BOSS = 3;
 /** Level of the rows that join every wave. */
 const EVERY_LEVEL = -1;
 const WAVE_SECONDS = 80;
@@ -185,7 +185,7 @@ export class BronMonsterManger extends Component {
     }
     const { game } = this;
     if (game._entityNode.children.length > this.maxCount) return null;
-    if (kind.type === BOSS) Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
+    if (kind.type === MonsterKind.Boss) Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
     const item =
       this.getMonsterSetType(order) ?? NodePool.spawn(`entity/fight/${this.MonsterType[kind.type]}`);
     const node = await new Promise<Node | null>((arrive) => item.setNodeAssetFinishCall(arrive));

@@ -1,6 +1,6 @@
 import { Color, component, type Point, Size, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import type { MonsterRow } from '#game/config/MonsterCfg';
+import { MonsterKind, type MonsterRow, MonsterWay } from '#game/config/MonsterCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
@@ -15,9 +15,6 @@ import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 import { wearSkeleton } from './wearSkeleton';
 
-/** `moveType` of kinds that fly in. */
-const FLIES_IN = 3;
-const COMMON = 1;
 /** Reach of a plain hit beyond both bodies. */
 const ARM = 10;
 /** Farther than this share of the screen from its target it has lost it. */
@@ -96,7 +93,7 @@ export class Monster extends Vehicle {
     this.Slot01 = skeleton.findSlot('slot01');
     this.showArmor();
     this.setAnimation('move', true);
-    if (this.monCfg.moveType === FLIES_IN) this.setAnimation('fiy');
+    if (this.monCfg.moveType === MonsterWay.FliesIn) this.setAnimation('fiy');
     skeleton.setCompleteListener(({ animation }) => {
       if (animation === 'attack') this.setAnimation('idle', true);
     });
@@ -142,7 +139,7 @@ export class Monster extends Vehicle {
     // The figure of its last life has no need to load.
     if (spine && this.mySkeleton?.skeletonData) this.onNewSize(this.roleNode!.size);
     // A dragon's sections have no states: the dragon moves them.
-    this._stateMachine?.changeState(moveType === FLIES_IN ? State.Type.APPEAR : State.Type.IDLE);
+    this._stateMachine?.changeState(moveType === MonsterWay.FliesIn ? State.Type.APPEAR : State.Type.IDLE);
   }
 
   registerState(): void {
@@ -259,7 +256,7 @@ export class Monster extends Vehicle {
   }
 
   onMonsterEscape(): void {
-    if (this.monCfg.type === COMMON) this.toEscape();
+    if (this.monCfg.type === MonsterKind.Common) this.toEscape();
   }
 
   private changeUnlessDead(state: State.Type): void {

@@ -1,8 +1,8 @@
 import { component } from '#engine';
+import { MonsterKind } from '#game/config/MonsterCfg';
 import { Manager } from '#game/manager/Manager';
 import { Monster } from './Monster';
 
-const ELITE = 2;
 const OUTLINE = 0.03;
 
 /** A stronger monster, outlined. */
@@ -12,7 +12,7 @@ export class MonsterElite extends Monster {
 
   override init(): void {
     super.init();
-    const width = this.monCfg.type === ELITE ? OUTLINE * Manager.vo.switchVo.shardAdapter : 0;
+    const width = this.monCfg.type === MonsterKind.Elite ? OUTLINE * Manager.vo.switchVo.shardAdapter : 0;
     this._mals?.setProperty('outlineWidth', width);
   }
 

@@ -1,5 +1,6 @@
 import { Vec2 } from '#engine';
 import { BuffId } from '#game/config/ids';
+import { MonsterWay } from '#game/config/MonsterCfg';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
@@ -10,9 +11,6 @@ import { moveBy } from './moveBy';
 
 const APPEAR_SECONDS = 2;
 
-/** `moveType` of kinds. */
-const ZIGZAG = 2;
-const COMES_HIDDEN = 4;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half a lane's width as a share of the view. */
@@ -82,7 +80,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     chase(owner);
     this.travelled = 0;
     this.halfLane = (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE;
-    this.isHidden = owner.monCfg.moveType === COMES_HIDDEN && Boolean(owner.buffMgr?.get(BuffId.Hidden));
+    this.isHidden = owner.monCfg.moveType === MonsterWay.Hidden && Boolean(owner.buffMgr?.get(BuffId.Hidden));
     if (this.isHidden) hideIn(owner, this.tag);
   }
 
@@ -117,7 +115,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   /** Zigzag kinds swing within their lane. */
   private sideStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
-    if (owner.monCfg.moveType !== ZIGZAG) return step;
+    if (owner.monCfg.moveType !== MonsterWay.Zigzag) return step;
     const swing = this.direction * dt * ZIGZAG_SPEED;
     this.travelled += swing;
     if (Math.abs(this.travelled) > this.range) {

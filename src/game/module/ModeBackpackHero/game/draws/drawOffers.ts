@@ -2,6 +2,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { BuffId, MergeId } from '#game/config/ids';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -16,10 +17,6 @@ export interface Candidate {
   id: number;
   w: number;
 }
-
-/** Kinds of `RoleUnlock` rows. */
-const EQUIPMENT = 1;
-const GEM = 4;
 
 const COUNT = 3;
 const VIDEO_COUNT = 4;
@@ -51,8 +48,8 @@ function candidatesOf(draw: OfferDraw, weigh: (one: Candidate, row: Row) => void
     const row = Cfg.EquipMergeLv.get(id)!;
     const { type, rarity } = Cfg.RoleUnlock.get(row.equipId)!;
     const isOut =
-      (type === EQUIPMENT && !fitted.includes(row.equipId)) ||
-      (type === GEM && (!switchVo.gemAppearSwitch || !draw.mayGiveGem(row, rarity))) ||
+      (type === RoleKind.Equipment && !fitted.includes(row.equipId)) ||
+      (type === RoleKind.Gem && (!switchVo.gemAppearSwitch || !draw.mayGiveGem(row, rarity))) ||
       (isPiece(row) && (draw.isWithoutPieces || !room.includes(shapeOf(row)))) ||
       (game.passType === PassType.ChallengeCoin && FOR_LATER.includes(row.equipId));
     if (isOut) return [];
@@ -62,7 +59,7 @@ function candidatesOf(draw: OfferDraw, weigh: (one: Candidate, row: Row) => void
       one.w += (pieceBand?.[2 + size] ?? 0) + (size === 3 ? largeBonus : 0);
     }
     if (row.lv === 2) one.w += levelTwo;
-    if (type === GEM) one.w += gemBand?.[rarity] ?? 0;
+    if (type === RoleKind.Gem) one.w += gemBand?.[rarity] ?? 0;
     weigh(one, row);
     if (COIN_BAGS.includes(id) && home?.get(BuffId.GreatCoinBags)) one.id = MergeId.GreatCoinBag;
     return one.w > 0 ? one : [];

@@ -1,10 +1,10 @@
 import { Cfg } from '#game/config/Cfg';
+import { RoleKind } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, VIDEO_LEVEL } from '../kinds';
 import { isPiece, type OfferDraw, type Row, shapeOf, sizeOf } from './OfferDraw';
 
-const EQUIPMENT = 1;
 const isPlain = (row: Row): boolean => row.lv === 1 && !isPiece(row);
 
 /** In the first waves sometimes the same piece twice or three times, to merge it. */
@@ -41,7 +41,7 @@ function match(draw: OfferDraw): void {
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const large = offers.findIndex((row) => sizeOf(row) === 3);
   if (large < 0 || offers.length < 2 || !GameUtil.weight(chance)) return;
-  const id = Cfg.RoleUnlock.find({ type: EQUIPMENT, grid: shapeOf(offers[large]) })?.id;
+  const id = Cfg.RoleUnlock.find({ type: RoleKind.Equipment, grid: shapeOf(offers[large]) })?.id;
   if (id === undefined || !fitted.includes(id)) return;
   const at = GameUtil.randomArr([0, 1, 2].filter((place) => place !== large && place < offers.length))!;
   offers[at] = draw.rowAt(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[at];

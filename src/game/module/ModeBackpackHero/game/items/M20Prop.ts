@@ -16,7 +16,7 @@ import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { RoleId } from '#game/config/ids';
-import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
+import { RoleKind, type RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { Notifier, PriorLowest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -48,11 +48,10 @@ export interface Figures {
   Def: number;
 }
 
-/** The kinds of things, by the `type` of their `RoleUnlock` rows. */
-const KINDS: Record<number, PropType | undefined> = {
-  1: PropType.MergeEquipment,
-  2: PropType.Block,
-  4: PropType.Gem,
+const KINDS: Partial<Record<RoleKind, PropType>> = {
+  [RoleKind.Equipment]: PropType.MergeEquipment,
+  [RoleKind.GridPiece]: PropType.Block,
+  [RoleKind.Gem]: PropType.Gem,
 };
 
 /** A finger that goes no farther, and not for long, has tapped. */
