@@ -20,8 +20,8 @@ import { SkillManager } from '#game/module/fight/skill/SkillManager';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import type { BackpackHeroHome } from './BackpackHeroHome';
+import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import type { PackWorld } from './PackWorld';
-import type { PackEquip } from './pack';
 
 /** Armour that acts keeps nobody waiting, and the home doesn't swing for it. */
 const QUIET = [1001, 1006, 1009];
@@ -40,7 +40,7 @@ const SPEED_SPREAD = 100;
 @component('BackHeroProp')
 export class BackHeroProp extends OrganismBase {
   protected override readonly _logicTime = 0.03;
-  master!: PackEquip;
+  master!: M20Prop_Equip;
 
   override get game(): PackWorld {
     return super.game as PackWorld;
@@ -62,7 +62,7 @@ export class BackHeroProp extends OrganismBase {
     return this.master.mergeCfg;
   }
 
-  get extraProperty(): PackEquip['extraProperty'] {
+  get extraProperty(): M20Prop_Equip['extraProperty'] {
     return this.master.extraProperty;
   }
 
@@ -98,7 +98,7 @@ export class BackHeroProp extends OrganismBase {
   }
 
   /** Takes over what the piece can do now. */
-  set(piece: PackEquip): void {
+  set(piece: M20Prop_Equip): void {
     this.master = piece;
     this.property!.set(piece.property?.cut);
     this.skillMgr!.clearAll();

@@ -21,9 +21,9 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from './BackHeroProp';
 import { heroBuffs, supportTalents } from './heroBuffs';
+import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import { PassType, PropType, RoundStatus } from './kinds';
 import type { PackWorld } from './PackWorld';
-import type { PackEquip } from './pack';
 import type { SavedHome } from './RecordData';
 
 /** Its own, before any bonus. */
@@ -190,9 +190,9 @@ export class BackpackHeroHome extends Role {
   // ── One life with the equipment
 
   /** The equipment in the pack, in the order in which it was placed. */
-  get equipList(): PackEquip[] {
+  get equipList(): M20Prop_Equip[] {
     const items = this.game.packView?.propList.arr ?? [];
-    return items.filter(({ propType }) => propType === PropType.MergeEquipment) as PackEquip[];
+    return items.filter(({ propType }) => propType === PropType.MergeEquipment) as M20Prop_Equip[];
   }
 
   private get ownMaxHp(): number {

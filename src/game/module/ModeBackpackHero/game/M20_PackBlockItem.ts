@@ -1,15 +1,15 @@
 import { type Color, Component, component, type Point, tween, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
+import type { M20_Fight_PackView } from '../view/M20_Fight_PackView';
 import { BlockSize } from './kinds';
 import type { PackWorld } from './PackWorld';
-import type { PackCell, PackPanel } from './pack';
 
 /** Seconds in which it moves to where it belongs. */
 const MOVE = 0.1;
 
 /** One square: of the pack, or of the ground on which the pack may grow. */
 @component('M20_PackBlockItem')
-export class M20_PackBlockItem extends Component implements PackCell {
+export class M20_PackBlockItem extends Component {
   /** 0 = of the ground, 2 = of the pack. */
   blockType = 0;
   /** Its place, counted in cells. */
@@ -17,7 +17,7 @@ export class M20_PackBlockItem extends Component implements PackCell {
   /** Of the pack: who lies there. */
   equipmentID: number | undefined;
 
-  private get panel(): PackPanel {
+  private get panel(): M20_Fight_PackView {
     return (Game.mgr as PackWorld).packView!;
   }
 

@@ -21,11 +21,12 @@ import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
+import type { M20_Fight_PackView } from '../view/M20_Fight_PackView';
 import type { M20_FightUIView } from '../view/M20_FightUIView';
 import { BackHeroProp } from './BackHeroProp';
 import { BackpackHeroHome } from './BackpackHeroHome';
+import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import { BlockSize, PassType, PropType } from './kinds';
-import type { PackEquip, PackPanel } from './pack';
 import { RecordData, type RunParam } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
 import { openGifts, readRun, writeRun } from './storedRun';
@@ -68,7 +69,7 @@ export class PackWorld extends FightWorld {
   /** Silver, and the coins of a coin run. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MBackpackHero');
   /** The panel puts itself here. */
-  packView: PackPanel | null = null;
+  packView: M20_Fight_PackView | null = null;
   /** The fighters of this wave. */
   readonly curBackHeroProp: BackHeroProp[] = [];
   /** Those that are just starting a skill: the others wait. */
@@ -241,13 +242,13 @@ export class PackWorld extends FightWorld {
     const [stored] = packView.StoreList.arr;
     if (stored?.propType !== PropType.MergeEquipment) return;
     home.buffMgr?.use(BuffId.StoreFights, false, () => {
-      void this.createProp(stored as PackEquip).then((fighter) => {
+      void this.createProp(stored as M20Prop_Equip).then((fighter) => {
         home.buffMgr?.use(BuffId.StoreBuff, false, ({ cutVo }) => fighter.addBuff(cutVo.value[0][0]));
       });
     });
   }
 
-  createProp(item: PackEquip): Promise<BackHeroProp> {
+  createProp(item: M20Prop_Equip): Promise<BackHeroProp> {
     const wave = this.batchNum;
     return spawnNode(this, `${PREFABS}BackHeroProp`, (node) => {
       const { home } = this;

@@ -1,7 +1,7 @@
 import { BlockPos } from './kinds';
-import type { PackCell } from './pack';
+import type { M20_PackBlockItem } from './M20_PackBlockItem';
 
-type Cell = Pick<PackCell, 'mapPos'>;
+type Cell = Pick<M20_PackBlockItem, 'mapPos'>;
 
 /** One number for a place that is counted in cells. */
 export const placeKey = (x: number, y: number): number => 100 * Math.round(x) + Math.round(y);

@@ -3,9 +3,9 @@ import { UIManager } from '#game/manager/UIManager';
 import { ModeCfg } from '#game/module/fight/Game';
 import { isFields } from '#game/vo/kinds';
 import type { BackpackHeroHome } from './BackpackHeroHome';
+import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import { ReactionType, RoundStatus } from './kinds';
 import type { PackWorld } from './PackWorld';
-import type { PackEquip } from './pack';
 import type { RecordData } from './RecordData';
 
 const FIGHTING = [RoundStatus.BATTLE, RoundStatus.ONTICK];
@@ -56,7 +56,7 @@ export async function readRun(world: PackWorld, home: BackpackHeroHome, data: Re
 export function openGifts({ rVo, packView, mode }: PackWorld): void {
   if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   const wheel = mode.cardPool?.greedGemPool?.[0] ?? [];
-  for (const item of packView!.allList as PackEquip[]) {
+  for (const item of packView!.allList as M20Prop_Equip[]) {
     const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
     if (!isGreedy || wheel.some((id) => item.buffMgr?.get(id))) continue;
     const args = MVC.openArgs().setParam(item);

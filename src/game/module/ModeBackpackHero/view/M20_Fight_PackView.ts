@@ -36,7 +36,6 @@ import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
 import { BlockPos, BlockSize, PassType, RoundStatus } from '../game/kinds';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
 import type { PackWorld } from '../game/PackWorld';
-import type { PackPanel } from '../game/pack';
 import type { SavedPack, SavedProp } from '../game/RecordData';
 import { Building } from './pack/Building';
 import { Buttons } from './pack/Buttons';
@@ -75,7 +74,7 @@ const LARGEST_GROUND = 10;
 @component('M20_Fight_PackView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseOpacity)
-export class M20_Fight_PackView extends Pop implements PackPanel {
+export class M20_Fight_PackView extends Pop {
   /** All that moves with the pack: whatever stands on it shares one origin. */
   @field(Node) table!: Node;
   /** In the same place, above the buttons: what waits, and what is in the hand. */
@@ -343,6 +342,10 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     this.removeInPack(item);
   }
 
+  /**
+   * Where everything lies at this moment, so that a run which is closed loses nothing: what is in the hand, laid out on
+   * the ground or waits for a choice is kept with the spare things. Null while the pack isn't whole yet.
+   */
   get saveData(): SavedPack | null {
     if (!this.isWhole) return null;
     const { propList, StoreList, grid, OffsetBolck } = this;
@@ -356,6 +359,7 @@ export class M20_Fight_PackView extends Pop implements PackPanel {
     };
   }
 
+  /** Lays everything out again; done when all of it is there. Rows that the tables lack are left out. */
   async readData(saved: SavedPack): Promise<void> {
     await restorePack(this, saved);
     this.isWhole = true;

@@ -10,8 +10,8 @@ import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
+import type { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import type { PackWorld } from '../game/PackWorld';
-import type { PackEquip } from '../game/pack';
 import { paint } from '../paint';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -34,7 +34,7 @@ const LOW = { x: 0, y: -176.336 };
 @component('M20_Fight_Turntable')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Fight_Turntable extends Pop<PackEquip> {
+export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   /** Holds the effect of its entrance. */
   @field(Node) tBox!: Node;
   /** The buffs on the wheel, and how likely each is in free draws and in those for a video. */
@@ -50,7 +50,7 @@ export class M20_Fight_Turntable extends Pop<PackEquip> {
   }
 
   /** Gets what is won. */
-  private get prop(): PackEquip {
+  private get prop(): M20Prop_Equip {
     return this.param;
   }
 

@@ -5,8 +5,8 @@ import { Time } from '#game/framework/time/Time';
 import { Buff_OnRoundState } from '#game/module/fight/buff/BuffList/attributes';
 import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { GameUtil } from '#game/util/GameUtil';
+import type { M20Prop_Equip } from '../items/M20Prop_Equip';
 import { RoundStatus } from '../kinds';
-import type { PackEquip } from '../pack';
 import { equipmentOf, homeOf, worldOf } from './packBuff';
 
 /** A piece in the pack rises a merge level, and its fighter with it. */
@@ -33,7 +33,7 @@ function drawRow(pairs: readonly number[]): Readonly<EquipMergeLvRow> | undefine
 abstract class ChangesPack extends Buff_OnRoundState {
   protected abstract readonly delay: number;
 
-  protected get piece(): PackEquip | undefined {
+  protected get piece(): M20Prop_Equip | undefined {
     return equipmentOf(this).find((piece) => piece === this.owner);
   }
 
@@ -85,7 +85,7 @@ export class Buff_MagicallyChangeEquip extends ChangesPack {
     const row = drawRow(this.otherValue);
     if (!packView || !row || !piece) return;
     const { x, y } = piece.node;
-    const made = (await packView.newProp(row, { x, y })) as PackEquip;
+    const made = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
     if (!piece.isActive) return made.unuse();
     const [cell] = piece.blockList;
     void packView.showFigure(BURST, { parent: made.node }, {}, 1);

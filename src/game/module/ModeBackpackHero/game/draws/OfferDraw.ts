@@ -2,9 +2,10 @@ import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { GameUtil } from '#game/util/GameUtil';
+import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
+import type { M20Prop } from '../items/M20Prop';
 import { BlockPos, PropType } from '../kinds';
 import type { PackWorld } from '../PackWorld';
-import type { PackItem, PackPanel } from '../pack';
 import { haveRoom } from '../places';
 
 export type Row = Readonly<EquipMergeLvRow>;
@@ -23,11 +24,11 @@ export class OfferDraw {
   readonly level: number;
   /** The wave that was fought last. */
   readonly wave: number;
-  readonly panel: PackPanel;
+  readonly panel: M20_Fight_PackView;
   /** Equipment that the player has chosen in the lobby. */
   readonly fitted: readonly number[];
   /** Equipment in the pack. */
-  readonly placed: readonly PackItem[];
+  readonly placed: readonly M20Prop[];
   /** Shapes of pieces that would find room. */
   readonly room: readonly number[];
 

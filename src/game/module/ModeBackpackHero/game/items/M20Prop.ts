@@ -26,7 +26,6 @@ import type { BackpackHeroHome } from '../BackpackHeroHome';
 import { BlockSize, PropType, type ReactionType } from '../kinds';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { PackWorld } from '../PackWorld';
-import type { PackItem } from '../pack';
 import type { SavedProp } from '../RecordData';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 import { middleOf, type Shape, shapeOf } from './shape';
@@ -73,7 +72,7 @@ const DETAILS = '<outline color=black width=2>点击查看宝石详情</outline>
  * fights itself: in each wave somebody does for it.
  */
 @component('M20Prop')
-export class M20Prop extends OrganismBase implements PackItem {
+export class M20Prop extends OrganismBase {
   mergeCfg!: Readonly<EquipMergeLvRow>;
   roleCfg!: Readonly<RoleUnlockRow>;
   propType: PropType | undefined;
@@ -109,7 +108,7 @@ export class M20Prop extends OrganismBase implements PackItem {
   }
 
   get packView(): M20_Fight_PackView {
-    return this.game.packView as unknown as M20_Fight_PackView;
+    return this.game.packView!;
   }
 
   get role(): BackpackHeroHome | null {

@@ -18,7 +18,6 @@ import { GameUtil } from '#game/util/GameUtil';
 import { choiceLevel } from '../choiceLevel';
 import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../kinds';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
-import type { PackEquip } from '../pack';
 import type { SavedProp } from '../RecordData';
 import { clearAuras, spreadAuras } from './auras';
 import { payCoins } from './coinBag';
@@ -55,7 +54,7 @@ interface SavedEquip extends SavedProp {
 
 /** Weapons, armour and coin bags, which merge into higher levels and carry gems, and the pieces that enlarge the pack. */
 @component('M20Prop_Equip')
-export class M20Prop_Equip extends M20Prop implements PackEquip {
+export class M20Prop_Equip extends M20Prop {
   /** At the level that the player has raised it to. */
   equipCfg!: Readonly<EquipLvRow>;
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
