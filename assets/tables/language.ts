@@ -18,6 +18,7 @@ import { skills } from './language/skills';
 import { smallModes } from './language/smallModes';
 import { testPanel } from './language/testPanel';
 import type { Translation } from './language/texts';
+import { keepWords } from './language/vietnamese';
 import { weather } from './language/weather';
 
 const areas = [
@@ -38,7 +39,13 @@ const areas = [
   weather,
 ];
 
-const rowOf = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({ id, en, vn, jp, kr });
+const rowOf = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
+  id,
+  en,
+  vn: keepWords(vn),
+  jp,
+  kr,
+});
 
 /** All translations: those written down by area, then those of texts that the tables build by rule. */
 export function languageRows(tables: { [Name in keyof typeof readers]?: readonly object[] }): LanguageRow[] {

@@ -68,7 +68,7 @@ export const backpack: Texts = {
   再次抽取: ['Draw Again', 'Đập tiếp', 'もう1回', '다시 뽑기'],
   没有次数了: ['No draws left', 'Hết lượt quay rồi', 'もう回せない', '남은 횟수가 없어요'],
 
-  '必出2%s装备%s': ['Lv. 2%s gear%s', 'Đồ cấp 2%s%s', 'Lv. 2%s装備%s', 'Lv. 2%s 장비%s'],
+  '必出2%s装备%s': ['Lv. 2%s gear%s', 'Đồ cấp 2%s%s', 'Lv.2%s装備%s', 'Lv. 2%s 장비%s'],
   或3级: [' or 3', '/3', 'か3の', '~3'],
   和格子: [' + slots', ' + ô', '+マス', ' + 칸'],
   额外背包格子: ['Extra Slots', 'Thêm ô ba lô', '追加のマス', '추가 배낭 칸'],
@@ -84,15 +84,15 @@ export const backpack: Texts = {
     '<outline color=black width=2>動画を見て%sをもらおう！</outline>',
     '<outline color=black width=2>영상 보고 %s 받기!</outline>',
   ],
-  获得3级装备: ['Lv. 3 Gear', 'Đồ cấp 3', 'Lv. 3の装備', 'Lv. 3 장비'],
+  获得3级装备: ['Lv. 3 Gear', 'Đồ cấp 3', 'Lv.3の装備', 'Lv. 3 장비'],
   获得宝石: ['New Gem', 'Ngọc mới', '新しい宝石', '새 보석'],
 
-  '合成.Lv%d': ['Merge Lv. %d', 'Cấp ghép %d', '合成Lv. %d', '합성 Lv. %d'],
-  '%s %d级起': ['%s Lv. %d+', '%s cấp %d+', '%s Lv. %d～', '%s Lv. %d+'],
+  '合成.Lv%d': ['Merge Lv. %d', 'Cấp ghép %d', '合成Lv.%d', '합성 Lv. %d'],
+  '%s %d级起': ['%s Lv. %d+', '%s cấp %d+', '%s Lv.%d～', '%s Lv. %d+'],
   装备合成等级4级时可以选择: [
     'Choose one at merge level 4',
     'Ghép lên cấp 4 để chọn một hướng',
-    '合成Lv. 4でどれか1つを選べる',
+    '合成Lv.4でどれか1つを選べる',
     '합성 Lv. 4가 되면 하나를 고를 수 있어요',
   ],
   '可镶嵌在装备上，提升装备合成等级可继承': [
@@ -110,13 +110,13 @@ export const backpack: Texts = {
   '<outline color=black width=2>合成至<color=#00ff00>4级</c>解锁进阶<color=#0fffff>%s</color></outline>': [
     '<outline color=black width=2>Merge to <color=#00ff00>Lv. 4</c> for an advanced <color=#0fffff>%s</color></outline>',
     '<outline color=black width=2>Ghép lên <color=#00ff00>cấp 4</c> để tiến hóa <color=#0fffff>%s</color></outline>',
-    '<outline color=black width=2>合成して<color=#00ff00>Lv. 4</c>にすると<color=#0fffff>%s</color>が進化！</outline>',
+    '<outline color=black width=2>合成して<color=#00ff00>Lv.4</c>にすると<color=#0fffff>%s</color>が進化！</outline>',
     '<outline color=black width=2><color=#00ff00>Lv. 4</c>까지 합성하면 <color=#0fffff>%s</color> 진화</outline>',
   ],
   '合成后的装备宝石数量超过上限，会随机销毁%d个宝石，确定合成吗?': [
     'Too many gems! Merging destroys %d of them at random. Merge anyway?',
     'Quá nhiều ngọc! Ghép sẽ làm vỡ ngẫu nhiên %d viên. Vẫn ghép?',
-    '宝石が多すぎる！合成すると%d個がランダムで壊れる。それでも合成する？',
+    '宝石が多すぎる！\n合成するとランダムで%d個壊れる。\nそれでも合成する？',
     '보석 칸이 모자라 %d개가 무작위로 사라져요. 합성할까요?',
   ],
   已吞噬: ['Swallowed', 'Đã nuốt', '完食', '삼킨 장비'],
@@ -130,7 +130,7 @@ export const backpack: Texts = {
   只能吞噬4级进阶装备: [
     'The shark eats advanced Lv. 4 gear only',
     'Cá mập chỉ ăn đồ tiến hóa cấp 4',
-    'サメが食べるのはLv. 4の進化装備だけ',
+    'サメが食べるのはLv.4の進化装備だけ',
     '상어는 Lv. 4 진화 장비만 먹어요',
   ],
 
@@ -152,7 +152,7 @@ export const backpack: Texts = {
     "Doesn't fit. Tap the gem for details.",
     'Không khảm được. Chạm ngọc để xem.',
     'はめられない。宝石をタップで詳細',
-    '장착할 수 없어요. 보석을 터치해 설명을 보세요.',
+    '장착할 수 없어요. 보석을 터치해 보세요.',
   ],
   当前装备已镶嵌贪婪宝石: [
     'It already has a Greedy Gem',
@@ -170,7 +170,7 @@ export const backpack: Texts = {
   只能镶嵌3级武器: [
     'Works on Lv. 3 weapons only',
     'Chỉ dùng cho vũ khí cấp 3',
-    'Lv. 3の武器にしか使えない',
+    'Lv.3の武器にしか使えない',
     'Lv. 3 무기에만 쓸 수 있어요',
   ],
   只能克隆其他宝石: [
@@ -182,7 +182,7 @@ export const backpack: Texts = {
   只能缩小4级进阶装备: [
     'Shrinks advanced Lv. 4 gear only',
     'Chỉ thu nhỏ được đồ tiến hóa cấp 4',
-    'Lv. 4の進化装備にしか使えない',
+    'Lv.4の進化装備にしか使えない',
     'Lv. 4 진화 장비에만 쓸 수 있어요',
   ],
   '1格装备无法缩小': [
@@ -194,7 +194,7 @@ export const backpack: Texts = {
   '只能献祭合成等级为2,3,4的装备': [
     'Offer gear of level 2, 3 or 4',
     'Chỉ hiến tế được đồ cấp 2, 3 hoặc 4',
-    'お供えできるのはLv. 2～4の装備だけ',
+    'お供えできるのはLv.2～4の装備だけ',
     'Lv. 2~4 장비만 바칠 수 있어요',
   ],
   提升失败: ['Upgrade failed', 'Lên cấp thất bại', 'レベルアップ失敗…', '레벨업 실패'],
@@ -213,16 +213,16 @@ export const backpack: Texts = {
   缩小失败: ['Shrinking failed', 'Thu nhỏ thất bại', '縮小失敗…', '축소 실패'],
 
   手套相邻冷兵器: [
-    'Blades next to Gloves',
+    'Blades and bow next to Gloves',
     'Dao kiếm cạnh Găng đấm',
-    'グローブのとなりの刃物',
-    '글러브 옆 칼날 무기',
+    'グローブのとなりの刃物・弓',
+    '글러브 옆 칼·활 무기',
   ],
   '手套相邻冷兵器-CD光环属性': [
-    'Blades next to Gloves: faster',
+    'Blades and bow next to Gloves: faster',
     'Dao kiếm cạnh Găng đấm: đánh nhanh hơn',
-    'グローブのとなりの刃物：スピードアップ',
-    '글러브 옆 칼날 무기: 더 빠르게',
+    'グローブのとなりの刃物・弓：スピードアップ',
+    '글러브 옆 칼·활 무기: 더 빠르게',
   ],
   背心相邻的枪械: ['Guns next to the Vest', 'Súng cạnh Áo giáp', 'ベストのとなりの銃', '조끼 옆 총기'],
   '背心相邻的枪械-伤害光环属性': [

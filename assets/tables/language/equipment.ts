@@ -30,13 +30,13 @@ export const equipment: Texts = {
     'Two quick daggers for whoever comes too close.',
     'Phóng liền hai dao vào kẻ nào dám lại gần.',
     '素早い2連投。近い敵をグサリ。',
-    '단검 두 자루가 다가오는 적부터 찔러요.',
+    '단검 두 자루가 가까운 적부터 찔러요.',
   ],
   '一记重拳打穿两个目标，背包中靠卡牌加快相邻的冷兵器。': [
-    'Punches through two foes. In your pack its cards speed up the blades beside it.',
+    'Punches through two foes. In your pack its cards speed up blades and bow beside it.',
     'Đấm xuyên hai tên. Trong ba lô, thẻ của nó giúp dao kiếm bên cạnh đánh nhanh hơn.',
-    '重いパンチが敵2体をつらぬく。リュックでは、カードでとなりの刃物が速くなる。',
-    '한 방에 둘을 꿰뚫어요. 배낭에서는 글러브 카드로 옆의 칼날 무기가 빨라져요.',
+    '重いパンチが敵2体をつらぬく。リュックでは、カードでとなりの刃物・弓が速くなる。',
+    '한 방에 둘을 꿰뚫어요. 배낭에서는 글러브 카드로 옆의 칼·활 무기가 빨라져요.',
   ],
   '小巧锋利，出手从不落空。': [
     'Small, sharp and never off target.',
@@ -155,10 +155,10 @@ export const equipment: Texts = {
     '웨이브가 끝날 때마다 실버를 줘요.',
   ],
   '给主角加护甲。有手套卡牌时，加快相邻的冷兵器。': [
-    'Armors your hero. With a Gloves card, it speeds up the blades beside it.',
+    'Armors your hero. With a Gloves card, it speeds up blades and bow beside it.',
     'Tăng giáp cho bạn. Có thẻ Găng đấm thì dao kiếm bên cạnh đánh nhanh hơn.',
-    'ヒーローにアーマーを付ける。グローブのカードがあれば、となりの刃物が速くなる。',
-    '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 칼날 무기가 빨라져요.',
+    'ヒーローにアーマーを付ける。グローブのカードがあれば、となりの刃物・弓が速くなる。',
+    '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 칼·활 무기가 빨라져요.',
   ],
   '给主角加护甲。有背心卡牌时，强化相邻的枪械。': [
     'Armors your hero. With a Vest card, it boosts the guns beside it.',
@@ -184,19 +184,19 @@ export const equipment: Texts = {
     'Throws two daggers straight ahead.',
     'Phóng hai dao găm thẳng phía trước.',
     '正面に短剣を2本投げる。',
-    '앞으로 단검 두 자루를 던져요.',
+    '앞으로 단검 2자루를 던져요.',
   ],
   '向正前方出拳，一拳打穿两节。': [
     'Punches straight ahead, through two sections.',
     'Đấm thẳng phía trước, xuyên hai khúc.',
-    '正面パンチで2節を貫く。',
+    '正面パンチで2体を貫く。',
     '앞으로 주먹을 날려 두 마디를 뚫어요.',
   ],
   '向正前方飞出两枚飞镖。': [
     'Throws two darts straight ahead.',
     'Ném hai phi tiêu thẳng phía trước.',
     '前に手裏剣を2枚投げる。',
-    '앞으로 표창 두 개를 던져요.',
+    '앞으로 표창 2개를 던져요.',
   ],
   '自动扔向最近的敌人，落地起火。': [
     'Flies at the nearest foe and sets fire.',
@@ -208,7 +208,7 @@ export const equipment: Texts = {
     'Shoots two arrows straight ahead.',
     'Bắn hai mũi tên thẳng phía trước.',
     '正面に矢を2本放つ。',
-    '앞으로 화살 두 발을 쏴요.',
+    '앞으로 화살 2발을 쏴요.',
   ],
   '向正前方不停喷射冰渣。': [
     'Sprays ice straight ahead and never stops.',
@@ -220,12 +220,12 @@ export const equipment: Texts = {
     'Fires three bullets straight ahead.',
     'Bắn ba viên đạn thẳng phía trước.',
     '正面に弾を3発撃つ。',
-    '앞으로 총알 세 발을 쏴요.',
+    '앞으로 총알 3발을 쏴요.',
   ],
   '向正前方飞出，劈开五节龙身。': [
     'Flies straight ahead and splits five sections.',
     'Bay thẳng phía trước, chém năm khúc.',
-    '正面に投げ、5節を割る。',
+    '正面に投げ、5体を切る。',
     '앞으로 날아가 다섯 마디를 쪼개요.',
   ],
   '向正前方飞出再飞回，来回都伤敌。': [
@@ -242,9 +242,9 @@ export const equipment: Texts = {
   ],
   '一枪贯穿正前方十节龙身。': [
     'One shot straight ahead, through ten sections.',
-    'Một phát thẳng phía trước, xuyên mười khúc.',
-    '正面への1発が10節を貫く。',
-    '앞으로 쏜 한 발이 열 마디를 꿰뚫어요.',
+    'Bắn thẳng, một phát xuyên mười khúc.',
+    '正面への1発が10体を貫く。',
+    '앞으로 쏜 총알이 열 마디를 꿰뚫어요.',
   ],
   '自动扔向最近的敌人，炸开一片。': [
     'Thrown at the nearest foe by itself, with a big bang.',
@@ -255,8 +255,8 @@ export const equipment: Texts = {
   '自动射向最厚的一节，再跳向下一节。': [
     'Strikes the toughest section, then leaps on.',
     'Tự bắn khúc cứng nhất, rồi nhảy sang khúc khác.',
-    '一番硬い節を自動で撃ち、次へ跳ぶ。',
-    '자동으로 가장 단단한 마디를 쏘고 튕겨 나가요.',
+    '一番硬い敵を自動で撃ち、次へ跳ぶ。',
+    '가장 단단한 마디를 찾아 쏘고 다음으로 튕겨요.',
   ],
   '自动横扫附近的敌人。': [
     'Sweeps through foes nearby by itself.',
@@ -290,14 +290,14 @@ export const equipment: Texts = {
   ],
   '向正前方转出去，再转回来。': [
     'Spins straight ahead, and back again.',
-    'Xoay thẳng phía trước rồi quay về.',
+    'Bay xoáy tới trước rồi quay về.',
     '回って飛び、\nまた戻る。',
     '앞으로 돌며 나갔다가 다시 돌아와요.',
   ],
   '向正前方刺出，贯穿五节龙身。': [
     'Thrust straight ahead, through five sections.',
     'Đâm thẳng phía trước, xuyên năm khúc.',
-    '正面に突き、5節を貫く。',
+    '正面に突き、5体を貫く。',
     '앞으로 찔러 다섯 마디를 꿰뚫어요.',
   ],
 
@@ -351,7 +351,7 @@ export const equipment: Texts = {
   '每波结束后<color=#2f9e1e>50%</color>概率变成一件4级武器，只占1格': [
     '<color=#2f9e1e>50%</color> chance after each wave to become a Lv. 4 weapon that fills 1 slot',
     'Sau mỗi đợt, <color=#2f9e1e>50%</color> hóa thành vũ khí cấp 4 chỉ chiếm 1 ô',
-    'ウェーブ後に<color=#2f9e1e>50%</color>の確率で、1マスのLv. 4武器に変わる',
+    'ウェーブ後に<color=#2f9e1e>50%</color>の確率で、1マスのLv.4武器に変わる',
     '웨이브가 끝나면 <color=#2f9e1e>50%</color> 확률로 1칸짜리 Lv. 4 무기로 변신',
   ],
 

@@ -122,9 +122,9 @@ export const fight: Texts = {
   获得一个减益buff: ['Get a curse', 'Nhận một bất lợi', '呪いを1つ受ける', '저주 1개 받기'],
   '下个出现更高品质宝箱 金币不保留': [
     'Better chest next, but no coins',
-    'Rương sau xịn hơn, mất Xu này',
+    'Rương sau xịn hơn, bỏ lại Xu',
     '次の宝箱はもっと豪華！コインは消える',
-    '골드 없이, 다음 상자는 더 좋게',
+    '골드를 버리고 더 좋은 상자로',
   ],
   '欧皇!词条都被你抽完啦!': [
     'Lucky you! You have every boost!',
@@ -149,7 +149,7 @@ export const fight: Texts = {
   '(技术主播从不复活,体面主播随便复活)': [
     '(Pros never revive. Everybody else does.)',
     '(Cao thủ không hồi sinh. Người thường thì thoải mái.)',
-    '（達人は復活しない。でも、みんなはする）',
+    '（達人は復活しない。気にせず復活しよう）',
     '(고수는 부활 안 한대요. 우린 하죠!)',
   ],
   关卡进度: ['Progress', 'Tiến độ', '進行度', '진행도'],

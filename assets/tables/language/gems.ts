@@ -24,7 +24,7 @@ export const gems: Texts = {
   '镶嵌到4级进阶装备，转动转盘赢取强化': [
     'Set it into advanced Lv. 4 gear and spin the wheel for boosts',
     'Khảm vào đồ tiến hóa cấp 4 rồi quay vòng quay nhận cường hóa',
-    'Lv. 4の進化装備にはめてルーレットを回すと、ブーストが当たる',
+    'Lv.4の進化装備にはめてルーレットを回すと、ブーストが当たる',
     'Lv. 4 진화 장비에 장착하고 룰렛을 돌려 강화를 얻으세요',
   ],
   '每次整理背包时，伪装成另一种宝石': [
@@ -48,7 +48,7 @@ export const gems: Texts = {
   '献祭2级以上的装备，换取宝石': [
     'Offer gear of Lv. 2 or more and get a gem',
     'Hiến tế đồ cấp 2 trở lên để đổi lấy ngọc',
-    'Lv. 2以上の装備をお供えすると、宝石がもらえる',
+    'Lv.2以上の装備をお供えすると、宝石がもらえる',
     'Lv. 2 이상 장비를 바치면 보석을 줘요',
   ],
   '有概率复制一件装备，等级越高越难': [
@@ -60,7 +60,7 @@ export const gems: Texts = {
   有概率把4级进阶装备缩小到1格: [
     'May shrink advanced Lv. 4 gear to 1 slot',
     'Có thể thu đồ tiến hóa cấp 4 còn 1 ô',
-    'Lv. 4の進化装備が1マスに縮むかも',
+    'Lv.4の進化装備が1マスに縮むかも',
     '운이 좋으면 Lv. 4 진화 장비가 1칸으로 줄어요',
   ],
   '镶嵌后，每波结束额外产出银币': [
@@ -102,13 +102,13 @@ export const gems: Texts = {
   '把4级进阶装备缩小到1格，必定成功': [
     'Shrinks advanced Lv. 4 gear to 1 slot. Never fails.',
     'Chắc chắn thu đồ tiến hóa cấp 4 còn 1 ô',
-    'Lv. 4の進化装備が必ず1マスに縮む',
+    'Lv.4の進化装備が必ず1マスに縮む',
     'Lv. 4 진화 장비를 1칸으로 줄여요. 반드시 성공해요.',
   ],
   有概率把3级武器变成月饼神器: [
     'May turn a Lv. 3 weapon into a Mooncake Wonder',
     'Có thể biến vũ khí cấp 3 thành Bánh biến hình',
-    'Lv. 3の武器が月餅の神器になるかも',
+    'Lv.3の武器が月餅の神器になるかも',
     '운이 좋으면 Lv. 3 무기가 전설의 월병으로 바뀌어요',
   ],
   '镶嵌后，装备伤害+30%': [

@@ -31,7 +31,7 @@ export const guide: Texts = {
     'Boosts make you stronger. Choose one!',
     'Cường hóa giúp bạn mạnh lên. Chọn một nhé!',
     'ブーストで強くなれる。\n1つ選ぼう！',
-    '강해지는 강화를 하나 고르세요!',
+    '하나를 골라 더 강해지세요!',
   ],
   相同的装备可以合成升级: [
     'Merge two of a kind to level up',
@@ -55,7 +55,7 @@ export const guide: Texts = {
     "Every wave earns you Silver. Let's get back to packing!",
     'Qua mỗi đợt là có Bạc. Giờ xếp ba lô tiếp nào!',
     'ウェーブごとにシルバーがもらえる。\nまたリュックを整理しよう！',
-    '웨이브를 이길 때마다 실버를 받아요. 이제 배낭을 마저 정리해요!',
+    '웨이브를 막을 때마다 실버를 받아요. 이제 배낭을 마저 정리해요!',
   ],
   '将新的格子拼接上去，扩展背包空间': [
     'Attach the new slots to make your pack bigger',

@@ -14,7 +14,7 @@ export const heroes: Texts = {
   困难章节的进度宝箱可获得碎片: [
     'Shards wait in the last chests of Hard chapters',
     'Có mảnh trong rương tiến độ chương Khó',
-    '難易度ハードの進行度ボーナスで、かけらが手に入る',
+    '難易度ハードの\n進行度ボーナスで手に入る',
     '어려움 챕터의 진행 보상에서 나와요',
   ],
 
@@ -41,14 +41,14 @@ export const heroes: Texts = {
   开局额外获得一把2级匕首: [
     'Start with an extra Lv. 2 Dagger',
     'Vào trận có thêm 1 Dao găm cấp 2',
-    'Lv. 2の短剣を1本持ってスタート',
+    'Lv.2の短剣を1本持ってスタート',
     'Lv. 2 단검을 하나 더 갖고 시작',
   ],
   识货: ['Sharp Eye', 'Tinh mắt', '目利き', '매의 눈'],
   更容易刷出2级装备: [
     'More Lv. 2 gear to choose from',
     'Dễ ra đồ cấp 2 hơn',
-    'Lv. 2の装備が出やすくなる',
+    'Lv.2の装備が出やすくなる',
     'Lv. 2 장비가 더 잘 나옴',
   ],
   多多益善: ['The More the Merrier', 'Thêm đồ thêm vui', '欲ばり', '다다익선'],
@@ -74,7 +74,7 @@ export const heroes: Texts = {
     'ポケットが最初から開いている',
     '보조 주머니를 열고 시작',
   ],
-  袖里乾坤: ['Up the Sleeve', 'Giấu trong tay áo', '奥の手', '소매 속 한 수'],
+  袖里乾坤: ['Up the Sleeve', 'Giấu trong tay áo', '奥の手', '비장의 한 수'],
   暂存格中的装备也会参加战斗: [
     'Stored gear fights too',
     'Đồ trong ngăn phụ cũng tham chiến',
@@ -84,7 +84,7 @@ export const heroes: Texts = {
   偷偷打磨: ['Quiet Polish', 'Âm thầm mài giũa', 'こっそり手入れ', '몰래 갈고닦기'],
   '每次整理背包时，暂存的装备有20%概率升级': [
     '20% to level up stored gear each time you pack',
-    'Mỗi lần xếp ba lô, đồ trong ngăn phụ có 20% lên cấp',
+    'Mỗi lần xếp ba lô, đồ ngăn phụ có 20% lên cấp',
     '整理のたび20%の確率でポケット装備がレベルアップ',
     '정리할 때마다 20% 확률로 보조 주머니 속 장비 레벨업',
   ],
@@ -145,7 +145,7 @@ export const heroes: Texts = {
   魔法弹连穿三节: [
     'Magic bolts that go through three',
     'Đạn phép xuyên ba khúc',
-    '魔法弾が3節を貫く',
+    '魔法弾が3体を貫く',
     '세 마디를 꿰뚫는 마법탄',
   ],
 

@@ -66,7 +66,7 @@ export const items: Texts = {
   ],
   背包战斗中用来刷新装备: [
     'Shows you new gear in Pack Battles',
-    'Đổi đồ mới trong Ba lô chiến',
+    'Đổi đồ mới khi Đấu ba lô',
     'リュック合戦で新しい装備を出すのに使う',
     '배낭 전투에서 새 장비를 뽑을 때 써요',
   ],
@@ -92,24 +92,24 @@ export const items: Texts = {
     'Shards of a random common weapon',
     'Mảnh của một món Thường ngẫu nhiên',
     'ノーマル装備どれか1つのかけら',
-    '일반 장비 하나의 조각이 무작위로 나와요',
+    '무작위 일반 장비의 조각이 나와요',
   ],
   随机获得一种稀有装备的碎片: [
     'Shards of a random rare weapon',
     'Mảnh của một món Hiếm ngẫu nhiên',
     'レア装備どれか1つのかけら',
-    '희귀 장비 하나의 조각이 무작위로 나와요',
+    '무작위 희귀 장비의 조각이 나와요',
   ],
   随机获得一种史诗装备的碎片: [
     'Shards of a random epic weapon',
     'Mảnh của một món Sử thi ngẫu nhiên',
     'エピック装備どれか1つのかけら',
-    '에픽 장비 하나의 조각이 무작위로 나와요',
+    '무작위 에픽 장비의 조각이 나와요',
   ],
   随机获得一种传说装备的碎片: [
     'Shards of a random legendary weapon',
     'Mảnh của một món Huyền thoại ngẫu nhiên',
     'レジェンド装備どれか1つのかけら',
-    '전설 장비 하나의 조각이 무작위로 나와요',
+    '무작위 전설 장비의 조각이 나와요',
   ],
 };

@@ -29,10 +29,10 @@ const patterns: [source: RegExp, translation: Translation][] = [
   [
     /^相邻冷兵器冷却时间([+-].+)$/,
     [
-      'Blades next to it: cooldown $1',
+      'Blades and bow next to it: cooldown $1',
       'Dao kiếm bên cạnh: hồi chiêu $1',
-      'となりの刃物の発動間隔 $1',
-      '옆의 칼날 무기 쿨타임 $1',
+      'となりの刃物・弓の発動間隔 $1',
+      '옆의 칼·활 무기 쿨타임 $1',
     ],
   ],
   [

@@ -146,12 +146,12 @@ export const platform: Texts = {
   ],
   分享成功: ['Shared!', 'Đã chia sẻ!', 'シェアした！', '공유 완료'],
   分享失败: ['Not shared', 'Chưa chia sẻ', 'やめる', '공유 안 함'],
-  ID已复制到剪贴板: ['ID copied', 'Đã sao chép ID', 'IDをコピーした', 'ID를 복사했어요'],
-  ID已成功复制到剪贴板: ['ID copied', 'Đã sao chép ID', 'IDをコピーした', 'ID를 복사했어요'],
+  ID已复制到剪贴板: ['ID copied', 'Đã sao chép ID', 'IDをコピーしたよ', 'ID를 복사했어요'],
+  ID已成功复制到剪贴板: ['ID copied', 'Đã sao chép ID', 'IDをコピーしたよ', 'ID를 복사했어요'],
   ID未能将文本复制到剪贴板: [
     'The ID could not be copied',
     'Không sao chép được ID',
-    'IDをコピーできなかった',
+    'IDのコピー失敗…',
     'ID를 복사하지 못했어요',
   ],
   '复制过程中出现问题，请稍后再试': [
@@ -163,7 +163,7 @@ export const platform: Texts = {
   添加桌面成功: [
     'Added to your home screen',
     'Đã thêm vào màn hình chính',
-    'ホーム画面に追加した',
+    'ホーム画面に追加したよ',
     '홈 화면에 추가했어요',
   ],
   订阅完成: ['Subscribed', 'Đã đăng ký', '登録完了', '알림 신청 완료'],
@@ -172,14 +172,14 @@ export const platform: Texts = {
   '新版本已经准备好，是否重启应用？': [
     'A new version is ready. Restart now?',
     'Có bản mới rồi. Khởi động lại nhé?',
-    '新しいバージョンが来た。再起動する？',
+    '新しいバージョンが来た。\n再起動する？',
     '새 버전이 준비됐어요. 다시 시작할까요?',
   ],
   '新版本已经准备好，是否立即使用？': [
     'A new version is ready. Use it now?',
     'Có bản mới rồi. Dùng ngay nhé?',
-    '新しいバージョンが来た。今すぐ使う？',
-    '새 버전이 준비됐어요. 지금 쓸까요?',
+    '新しいバージョンが来た。\n今すぐ使う？',
+    '새 버전이 준비됐어요. 지금 적용할까요?',
   ],
   即将有更新请留意: [
     'An update is coming soon',
@@ -231,7 +231,7 @@ export const platform: Texts = {
   '清除缓存，此操作将退出游戏并需自行重启，请确认是否继续操作': [
     'This clears the cache and closes the game. You will have to open it again. Go on?',
     'Xóa bộ nhớ đệm sẽ đóng game, bạn cần tự mở lại. Tiếp tục?',
-    'キャッシュを消すとゲームが閉じる。\nその後もう一度開いてね。続ける？',
+    'キャッシュを消すと\nゲームが閉じるよ。\n自分で開き直してね。続ける？',
     '캐시를 지우고 게임을 종료해요. 게임은 직접 다시 열어야 해요. 계속할까요?',
   ],
 };

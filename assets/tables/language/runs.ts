@@ -64,14 +64,14 @@ export const runs: Texts = {
     'Each merge pays as much Silver as its new level',
     'Ghép ra cấp mấy, nhận bấy nhiêu Bạc',
     '合成後のレベルと同じ枚数のシルバーが出る',
-    '합성할 때마다 새 레벨만큼 실버 획득',
+    '합성한 장비의 레벨만큼 실버 획득',
   ],
   利息: ['Interest', 'Tiền lãi', '利息', '이자'],
   '每波后获得持有银币的10%': [
     'After each wave, get 10% of the Silver you hold',
     'Sau mỗi đợt, nhận 10% số Bạc đang có',
     'ウェーブ後に、手持ちのシルバーの10%をもらえる',
-    '웨이브마다 가진 실버의 10% 획득',
+    '웨이브마다 보유 실버의 10% 획득',
   ],
   清仓: ['Clearance', 'Xả hàng', '在庫一掃', '떨이 판매'],
   开战时卖掉背包外的物品换取银币: [
@@ -84,7 +84,7 @@ export const runs: Texts = {
   背包更容易刷出2级装备: [
     'More Lv. 2 gear for your pack',
     'Dễ ra đồ cấp 2 hơn',
-    'Lv. 2の装備が出やすくなる',
+    'Lv.2の装備が出やすくなる',
     '배낭에 Lv. 2 장비가 더 잘 나옴',
   ],
   自学成才: ['Self-Taught', 'Tự học thành tài', '独学の天才', '독학의 힘'],
@@ -98,7 +98,7 @@ export const runs: Texts = {
   刷出的钱袋都是4级: [
     'All coin bags come at Lv. 4',
     'Túi tiền luôn ra cấp 4',
-    'シルバー袋が必ずLv. 4で出る',
+    'シルバー袋が必ずLv.4で出る',
     '돈주머니가 모두 Lv. 4로 나옴',
   ],
   有恃无恐: ['Bold in Armor', 'Giáp dày gan lớn', 'アーマーで強気', '든든한 보호막'],
@@ -112,13 +112,13 @@ export const runs: Texts = {
   背包中一件装备立刻升级: [
     'One piece of gear in your pack levels up at once',
     'Một món trong ba lô lên cấp ngay',
-    '装備1つがすぐにレベルアップ',
+    '装備1つを即レベルアップ',
     '장비 1개가 바로 레벨업',
   ],
   人多势众: ['Strength in Numbers', 'Đông là mạnh', '数は力なり', '뭉치면 산다'],
   '背包中每件装备使伤害+8%': [
     '+8% damage for each piece of gear in your pack',
-    '+8% sát thương cho mỗi món trong ba lô',
+    'Cứ mỗi món trong ba lô: +8% sát thương',
     '装備1つごとにダメージ+8%',
     '배낭 속 장비 1개마다 피해량 +8%',
   ],
@@ -188,7 +188,7 @@ export const runs: Texts = {
   刀阵: ['Wall of Blades', 'Rừng đao', '刀コレクター', '칼의 숲'],
   '背包中每把武士刀使伤害+40%': [
     '+40% damage for each Katana in your pack',
-    '+40% sát thương cho mỗi Katana trong ba lô',
+    'Cứ mỗi Katana trong ba lô: +40% sát thương',
     '刀1本ごとにダメージ+40%',
     '카타나 1자루마다 피해량 +40%',
   ],
@@ -210,19 +210,19 @@ export const runs: Texts = {
   开局背包再多3格: ['Start with 3 more slots', 'Vào trận có thêm 3 ô', 'リュックが3マス広くなる', '3칸 추가'],
   '背包战斗：赢取积分，开启宝箱': [
     'Pack Battle: score points, open chests',
-    'Ba lô chiến: ghi điểm, mở rương',
+    'Đấu ba lô: ghi điểm, mở rương',
     'リュック合戦：スコアで宝箱を開けよう',
     '배낭 전투: 점수를 모아 상자 열기',
   ],
   '背包战斗：通关第%d章解锁': [
     'Pack Battle: clear Chapter %d first',
-    'Ba lô chiến: qua chương %d để mở',
-    'リュック合戦の第%d章クリアで解放',
+    'Đấu ba lô: qua chương %d để mở',
+    'リュック合戦のステージ%dクリアで解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
   ],
   '背包战斗：限时收集金币': [
     'Pack Battle: grab coins against the clock',
-    'Ba lô chiến: gom Xu trước khi hết giờ',
+    'Đấu ba lô: gom Xu trước khi hết giờ',
     'リュック合戦：時間内にコインを集めよう',
     '배낭 전투: 제한 시간 안에 골드 모으기',
   ],

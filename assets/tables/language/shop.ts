@@ -26,10 +26,10 @@ export const shop: Texts = {
   已购买: ['Bought', 'Đã mua', '購入済み', '구매 완료'],
   '已购买!': ['Already purchased!', 'Bạn mua rồi mà!', 'もう購入済み！', '이미 구매했어요!'],
   购买成功: ['Purchase complete', 'Mua thành công', '購入完了！', '구매 완료!'],
-  购买失败: ['Purchase failed', 'Mua thất bại', '購入できなかった', '구매 실패'],
-  支付失败: ['Payment failed', 'Thanh toán thất bại', '支払いできなかった', '결제 실패'],
+  购买失败: ['Purchase failed', 'Mua thất bại', '購入失敗…', '구매 실패'],
+  支付失败: ['Payment failed', 'Thanh toán thất bại', '支払い失敗…', '결제 실패'],
   恢复购买: ['Restore Purchases', 'Khôi phục giao dịch', '購入を復元', '구매 복원'],
-  恢复购买成功: ['Purchases restored', 'Đã khôi phục giao dịch', '購入を復元した', '구매를 복원했어요'],
+  恢复购买成功: ['Purchases restored', 'Đã khôi phục giao dịch', '購入の復元完了！', '구매를 복원했어요'],
   '9折': ['-10%', '-10%', '10%OFF', '-10%'],
   '8折': ['-20%', '-20%', '20%OFF', '-20%'],
   '7折': ['-30%', '-30%', '30%OFF', '-30%'],
@@ -41,7 +41,7 @@ export const shop: Texts = {
   '1折': ['-90%', '-90%', '90%OFF', '-90%'],
   已激活: ['Active', 'Đang dùng', '利用中', '이용 중'],
   未激活: ['Inactive', 'Chưa có', '未購入', '미구매'],
-  购买立得: ['At once', 'Nhận ngay', 'すぐに', '구매 즉시'],
+  购买立得: ['At once', 'Nhận ngay', '購入時', '구매 즉시'],
   每日领取: ['Every day', 'Mỗi ngày', '毎日', '매일 받기'],
   '体力上限+10': ['Energy limit +10', '+10 Thể lực tối đa', 'スタミナ上限 +10', '에너지 한도 +10'],
   '体力上限+30': ['Energy limit +30', '+30 Thể lực tối đa', 'スタミナ上限 +30', '에너지 한도 +30'],
@@ -78,13 +78,13 @@ export const shop: Texts = {
   '宝箱升级 LV.%d -> MAX': [
     'Chest Lv. %d -> MAX',
     'Rương cấp %d -> tối đa',
-    '宝箱 Lv. %d → MAX',
+    '宝箱 Lv.%d → MAX',
     '상자 Lv. %d -> MAX',
   ],
   '宝箱升级 LV.%d -> LV.%d': [
     'Chest Lv. %d -> Lv. %d',
     'Rương cấp %d -> %d',
-    '宝箱 Lv. %d → Lv. %d',
+    '宝箱 Lv.%d → Lv.%d',
     '상자 Lv. %d -> Lv. %d',
   ],
 
@@ -150,7 +150,7 @@ export const shop: Texts = {
     '広告スキップ券で動画を飛ばす？',
     '광고 스킵권으로 영상을 건너뛸까요?',
   ],
-  已开启无广模式: ['Ads are off now', 'Đã tắt quảng cáo', '広告オフになった', '이제 광고가 나오지 않아요'],
+  已开启无广模式: ['Ads are off now', 'Đã tắt quảng cáo', '広告オフになったよ', '이제 광고가 나오지 않아요'],
   '暂不支持，请使用安卓手机充值': [
     'Not available here. Use an Android phone.',
     'Chưa hỗ trợ. Hãy dùng máy Android nhé.',
@@ -160,7 +160,7 @@ export const shop: Texts = {
   '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈': [
     'Your purchase has not arrived yet. Please log in again, or contact us if it is still missing.',
     'Hàng chưa tới. Hãy đăng nhập lại, vẫn thiếu thì liên hệ hỗ trợ.',
-    '購入した物がまだ届いていない。ログインし直しても届かないときは、お問い合わせを。',
+    '購入品がまだ届いていません。\n再ログインしても届かないときは、\nお問い合わせください。',
     '구매한 상품이 아직 도착하지 않았어요. 다시 로그인해 보고, 그래도 없으면 문의해 주세요.',
   ],
 };

@@ -40,19 +40,19 @@ export const smallModes: Texts = {
   ],
   别让僵尸冲过小帅: [
     'Let no zombie past the hero',
-    'Đừng để zombie vượt qua Leo',
+    'Đừng để zombie vượt qua bạn',
     'ゾンビを後ろに通すな',
     '좀비가 레오를 지나지 못하게 막으세요',
   ],
   '拖动小帅，对着门开火': [
     'Drag the hero, shoot through gates',
-    'Kéo Leo, bắn qua các cổng',
+    'Kéo nhân vật, bắn qua các cổng',
     'ヒーローを動かし、ゲートごしに撃とう',
     '레오를 움직여 문을 향해 쏘세요',
   ],
   僵尸冲过了小帅: [
     'A zombie got past the hero',
-    'Zombie vượt qua Leo mất rồi',
+    'Zombie vượt qua bạn mất rồi',
     'ゾンビに突破された',
     '좀비가 레오를 지나갔어요',
   ],
@@ -120,7 +120,7 @@ export const smallModes: Texts = {
   '打倒对手，子弹会反弹': [
     'Knock your rival out: balls bounce',
     'Hạ đối thủ bằng đạn nảy',
-    '相手を倒せ！弾ははね返る',
+    '相手を倒せ！弾は跳ね返る',
     '튕기는 총알로 상대를 쓰러뜨리세요',
   ],
   用飞刀打倒对手: [
@@ -149,7 +149,7 @@ export const smallModes: Texts = {
     'Somebody was missed',
     'Vẫn còn kẻ chưa trúng đạn',
     '敵が残っていた',
-    '맞히지 못한 적이 있어요',
+    '적이 아직 남아 있었어요',
   ],
   让相同的水果碰在一起: [
     'Let two of a kind touch',
@@ -161,7 +161,7 @@ export const smallModes: Texts = {
   水果堆过了警戒线: [
     'A fruit stayed above the line',
     'Trái cây tràn vạch rồi',
-    'フルーツが線をはみ出した',
+    'フルーツが線からはみ出した',
     '과일이 경계선을 넘었어요',
   ],
   有只蜜蜂没了蜂巢: [
