@@ -139,7 +139,9 @@ export class LoaderAdapter {
     });
   }
 
-  async loadPrefab(path: string): Promise<Node> {
+  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
+  async loadPrefab(path: string, isWanted?: () => boolean): Promise<Node> {
+    if (isWanted) return this.insist(path, () => this.loadPrefab(path), isWanted);
     try {
       return this.instantiate(await this.fetch<Prefab>(path, Prefab));
     } catch (error) {

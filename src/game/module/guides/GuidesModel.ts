@@ -41,7 +41,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     const { beginner } = this;
     const isNeeded = this.isinitGuide || !!beginner.lesson;
     beginner.changeListener(isNeeded);
-    if (isNeeded) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false));
+    if (isNeeded) UIManager.Open(OVERLAY, MVC.openArgs().setIsNeedLoading(false).setMustCome());
     else if (UIManager.isAsked(OVERLAY)) UIManager.Close(OVERLAY);
   }
 

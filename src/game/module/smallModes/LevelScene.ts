@@ -58,7 +58,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
 
   /** The level stands. */
   protected begin(game: W): void {
-    UIManager.Open(viewsOf(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false));
+    UIManager.Open(viewsOf(Game.getCutMode()).hud, MVC.openArgs().setIsNeedLoading(false).setMustCome());
     game.start();
   }
 

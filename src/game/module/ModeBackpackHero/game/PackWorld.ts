@@ -164,7 +164,7 @@ export class PackWorld extends FightWorld {
 
   private async showGround(): Promise<void> {
     const { sceneMap, sceneElement } = Cfg.BagModeLv.tryGet(this.level)[1] ?? {};
-    const ground = await Manager.loader.loadPrefab(`${PREFABS}map`);
+    const ground = await Manager.loader.loadPrefab(`${PREFABS}map`, () => Game.mgr === this);
     if (Game.mgr !== this) return ground.destroy();
     ground.parent = this._mapNode;
     ground.zIndex = -1;

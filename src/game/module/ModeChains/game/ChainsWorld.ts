@@ -219,7 +219,7 @@ export class ChainsWorld extends FightWorld {
   }
 
   private async loadWalls(map: number): Promise<void> {
-    const node = await Manager.loader.loadPrefab(`entity/fight/ModeChains/map${map}`);
+    const node = await Manager.loader.loadPrefab(`entity/fight/ModeChains/map${map}`, () => this.gameNode.isValid);
     if (!this.gameNode.isValid) return node.destroy();
     node.parent = this._mapNode.getORaddChildByName('wallNode');
     this.field.layOut();
@@ -250,7 +250,9 @@ export class ChainsWorld extends FightWorld {
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid]) UIManager.OpenInQueue(START_PICK, MVC.openArgs());
+    if (heroPick?.[0] && startPicks[this.miniGameCfg.lvid]) {
+      UIManager.OpenInQueue(START_PICK, MVC.openArgs().setMustCome());
+    }
   }
 
   /** Whom the dragons are after. He stands where their routes lead. */

@@ -51,7 +51,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     const game = new ChainsWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
-      UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false));
+      UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false).setMustCome());
       game.start();
     });
   }

@@ -12,7 +12,7 @@ const { GoodsType } = GameSeting;
 /** Opens a choice of cards when the ones before it have been made. After the end nothing is to be chosen any more. */
 export function offerCards(request: CardRequest): void {
   if (Game.mgr?.isOver) return;
-  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false);
+  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setMustCome();
   UIManager.OpenInQueue(CARD_CHOICE, args);
 }
 
