@@ -10,6 +10,8 @@ const NEAR = 100;
 /** So fast it grows keener on its target. */
 const KEENER = 0.3;
 const STEPS_PER_SECOND = 60;
+/** Straight away from its target it has no side to turn to: it takes one. */
+const ASIDE = 0.2;
 
 /** Seeks a target by itself, and another one after each hit. */
 @component('Bullet_FollowTarget')
@@ -68,6 +70,8 @@ export class Bullet_FollowTarget extends BulletBase {
     if (way.length() > NEAR) this.curTargetDir.set(way.normalizeSelf());
     this.pull = Math.min(1, this.pull + KEENER * dt);
     const turn = 1 - (1 - this.pull / 2) ** (STEPS_PER_SECOND * dt);
+    if (shootDir.dot(this.curTargetDir) < -0.99)
+      shootDir.setVal(shootDir.x + ASIDE * shootDir.y, shootDir.y - ASIDE * shootDir.x);
     shootDir.lerpSelf(this.curTargetDir, turn).normalizeSelf();
   }
 }

@@ -27,7 +27,7 @@ export class Skill_PosExcute extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     if (this.bulletNum > MOST_MINES) return;
-    const places = Array.from({ length: this.cutVo.barrageNum }, () => this.drawPlace());
+    const places = Array.from({ length: this.cutVo.barrageNum }, (_, k) => this.drawPlace(this.fireNum + k));
     this.inTurn(places.length, (k) => {
       places[k].y += Game.random(-10, 250);
       this.fire({ pos: places[k] });
@@ -41,13 +41,13 @@ export class Skill_PosExcute extends BaseSkill {
     void this.shoot({ startPos }, { parent, active: false }).then((mine) => this.lob(mine, startPos, pos));
   }
 
-  /** One of three rows, by the number of mines so far. */
-  private drawPlace(): Vec2 {
+  /** One of three rows, by the number of mines before it. */
+  private drawPlace(before: number): Vec2 {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;
     const far = this.dis;
     const near = radius + NEAR;
-    const row = [far, (far + near) / 2, near][this.fireNum % 3];
+    const row = [far, (far + near) / 2, near][before % 3];
     return new Vec2(Game.random(left, right), position.y + row);
   }
 
