@@ -29,8 +29,10 @@ export class Bullet_Laser extends BulletBase {
     this.hopTime = FIRST_HOP_SECONDS;
   }
 
+  /** It lives from now on: it may have waited for a long frame. */
   set(link: Link): void {
     this.link = link;
+    this.vo.lifeTime = this.vo.skillCfg.dur;
   }
 
   protected override fly(dt: number): void {
