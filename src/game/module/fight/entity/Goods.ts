@@ -32,7 +32,7 @@ const PULL = 0.2;
 /** How far it may fall to a side. */
 const FALL = 100;
 /** Two that lie nearer to each other can't be read. */
-const ROOM = { x: 180, y: 190 };
+const ROOM = { x: 215, y: 190 };
 /** To each side of the middle: that much every screen shows, and no hero gets further on a wider one. */
 const HALF_SCREEN = 375;
 /** From its place to the edge of its words. */
