@@ -28,12 +28,14 @@ const REDEEM_CODE: RedeemCode = {
   endTime: 0,
 };
 
-/** A broken one must not take the others with it. */
-function isWhole(code: RedeemCode, position: number): boolean {
-  const isRight = fits(code, REDEEM_CODE);
-  if (!isRight) log.warn(`redeemCode: entry ${position} is broken and left out`);
-  return isRight;
-}
+/** A broken entry must not take the others of its switch with it. */
+const isWhole =
+  (name: string, standard: object) =>
+  ([key, entry]: [string, unknown]): boolean => {
+    const isRight = fits(entry, standard);
+    if (!isRight) log.warn(`${name}: entry ${key} is broken and left out`);
+    return isRight;
+  };
 
 /** The back office's share, and how many a day may stand in for a video. */
 const SHARE = { id: 2682, num: 1 };
@@ -265,13 +267,14 @@ export class SwitchVo {
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
     takeFields(this, remote, (value, current) => {
-      // Each of them is looked at below.
+      // Their entries are looked at below, one by one.
       if (current === this.redeemCode) return fits(value, []);
-      // Its names are free, so every entry is held against the known one.
-      if (current === this.shareCfg) return isFields(value) && fits(Object.values(value), [SHARE]);
+      if (current === this.shareCfg) return isFields(value);
       return fits(value, current);
     });
-    this.redeemCode = this.redeemCode.filter(isWhole).map((code) => ({ ...REDEEM_CODE, ...code }));
+    const codes = Object.entries(this.redeemCode).filter(isWhole('redeemCode', REDEEM_CODE));
+    this.redeemCode = codes.map(([, code]) => ({ ...REDEEM_CODE, ...code }));
+    this.shareCfg = Object.fromEntries(Object.entries(this.shareCfg).filter(isWhole('shareCfg', SHARE)));
     // Whatever it costs, energy is counted in whole points.
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = wholeEnergy(this.adBuyStamina);

@@ -46,7 +46,6 @@ it('takes what it knows and leaves the rest', () => {
 it.each([
   ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
   ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
-  ['a share that is none', { shareCfg: { 1002: null } }],
   ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
   ['a number without end', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
   ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
@@ -63,6 +62,14 @@ it('leaves a broken gift code out, names it, and keeps the others', () => {
   const { redeemCode } = updated({ redeemCode: [...broken, fine] });
   expect(redeemCode).toEqual([{ ...fine, rewardCount: [[0]] }]);
   expect(warn.mock.calls.map(String)).toEqual(broken.map((_, i) => expect.stringContaining(`entry ${i} `)));
+});
+
+it('leaves a broken share out and keeps the others', () => {
+  const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+  const fine = { id: 2700, num: 3 };
+  const { shareCfg } = updated({ shareCfg: { 1001: null, 1002: fine, 1003: { id: '2682', num: 1 } } });
+  expect(shareCfg).toEqual({ 1002: fine });
+  expect(warn).toHaveBeenCalledTimes(2);
 });
 
 it('counts energy in whole points, and leaves prices and chances as they are', () => {
