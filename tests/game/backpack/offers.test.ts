@@ -119,7 +119,7 @@ test('refreshing is free once, then it costs silver, and without silver the offe
   expect(UIManager.isAsked('ui/ModeBackpackHero/M20_Pop_GetSilverCoin')).toBe(true);
 });
 
-test('a quick tap more on the refresh button never catches what is arriving', async () => {
+test('a quick tap more on the refresh button neither pays again nor catches what is arriving', async () => {
   run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 200);
   for (let pair = 0; pair < 6; pair++) {
     for (let tap = 0; tap < 2; tap++) {
@@ -128,7 +128,7 @@ test('a quick tap more on the refresh button never catches what is arriving', as
     }
     await stage.seconds(0.5);
   }
-  expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 11 * 15);
+  expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 5 * 15);
 });
 
 test('a new roll takes the place of one that is still on its way', async () => {

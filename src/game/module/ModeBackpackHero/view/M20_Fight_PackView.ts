@@ -279,8 +279,9 @@ export class M20_Fight_PackView extends Pop {
     attributes: Record<string, unknown> = {},
     saved?: SavedProp,
   ): Promise<M20Prop> {
-    const node = await Manager.loader.loadPrefab('entity/fight/ModeBackpackHero/M20Prop');
-    if (!this.isValid || !this.game) {
+    const isWanted = () => this.isValid && !!this.game;
+    const node = await Manager.loader.loadPrefab('entity/fight/ModeBackpackHero/M20Prop', isWanted);
+    if (!isWanted()) {
       node.destroy();
       return new Promise(() => {});
     }

@@ -46,7 +46,7 @@ export class Offers {
   /** Offers in a row without a piece for the pack. */
   private withoutPiece = 0;
   private roll = 0;
-  /** New things are on their way. */
+  /** New things are on their way, or appear. */
   isDealing = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -90,7 +90,9 @@ export class Offers {
       for (const item of items) item.unuse();
       return;
     }
-    this.isDealing = false;
+    view.later(0.1 * items.length, () => {
+      if (roll === this.roll) this.isDealing = false;
+    });
     items.forEach((item, i) => {
       // Under way from below it would catch the next tap on a button.
       item.node.setPosition(i, view.spare.y);
@@ -116,6 +118,8 @@ export class Offers {
   }
 
   refresh(): void {
+    // Whoever taps twice by habit would pay twice for one look.
+    if (this.isDealing) return;
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;
     if (!this.canRefresh) {
