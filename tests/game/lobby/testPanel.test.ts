@@ -1,5 +1,6 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { system } from '#engine';
+import { LevelId } from '#game/config/ids';
 import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -52,24 +53,35 @@ it('each of its tools works in a fight', async () => {
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
 
-it('opens another fight in the place of the one that runs', async () => {
+it('opens another fight in the place of the one that runs, with its result, or was about to', async () => {
   const { CHAINS, DRAGONWAR } = Game.Mode;
   await import('#game/launch/modes/ModeDragonWar');
-  Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
+  const load = (mode: Game.Mode, id: number) =>
+    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+  const open = () =>
+    [CHAINS, DRAGONWAR].map((mode) => {
+      const { scene, hud, result } = viewsOf(mode);
+      return [scene, hud, result].map((view) => UIManager.isAsked(view));
+    });
+  load(CHAINS, 1);
   await stage.seconds(2);
+  Notifier.send(ListenID.Fight_End, false);
+  await stage.seconds(2);
+  expect(open()[0]).toEqual([true, true, true]);
   UIManager.Open(PANEL);
   await stage.idle();
   UIManager.getView<TestView>(PANEL)!.onTitleClick();
   await stage.seconds(3);
-  const open = [CHAINS, DRAGONWAR].map((mode) => {
-    const { scene, hud } = viewsOf(mode);
-    return [scene, hud].map((view) => UIManager.isAsked(view));
-  });
-  expect(open).toEqual([
-    [false, false],
-    [true, true],
-  ]);
-  expect(Game.mgr!.gameState).toBe(Game.State.START);
+  const onlyOther = [
+    [false, false, false],
+    [true, true, false],
+  ];
+  expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
+
+  load(CHAINS, 1);
+  load(DRAGONWAR, LevelId.SecondDragonWar);
+  await stage.seconds(3);
+  expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
 });
 
 it('clears the save of this device, and leaves the cloud alone', async () => {

@@ -1,4 +1,5 @@
 import { CallID } from '#game/CallID';
+import { viewsOf } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -45,8 +46,9 @@ export class FightController extends MVC.MController<FightModel> {
   }
 
   private onLoad(mode: Game.Mode): void {
-    // Whoever opens a fight leaves the one that still runs.
+    // Whoever opens a fight leaves the one that still runs, or was on its way.
     if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
+    else UIManager.callOff(viewsOf(this.mode.cutMode).scene);
     this.mode.cutMode = mode;
     if (UIManager.isAsked(HUB)) UIManager.Close(HUB);
   }

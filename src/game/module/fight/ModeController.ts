@@ -92,8 +92,8 @@ export abstract class ModeController<
   /** Closing the scene, the last of them, ends the fight's world. */
   closeGame(): void {
     Notifier.send(ListenID.Fight_SetPause, true);
-    const { hud, scene } = viewsOf(this.mode.gameMode);
-    for (const view of [CARD_CHOICE, hud, scene]) if (UIManager.isAsked(view)) UIManager.Close(view);
+    const { hud, result, scene } = viewsOf(this.mode.gameMode);
+    for (const view of [CARD_CHOICE, hud, result, scene]) if (UIManager.isAsked(view)) UIManager.Close(view);
   }
 
   private drawCurtain(args: MVC.OpenArgs): void {
