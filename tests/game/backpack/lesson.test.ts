@@ -70,7 +70,9 @@ test('the first run teaches to pack, merge, fight and grow, and leaves the other
   await rest();
   expect([step(), twin.mergeCfg.lv]).toEqual([4, 2]);
   waiting(161)?.unuse();
+  expect(beginner.hand?.from).toBe(waiting(BAG).node);
   await packAll();
+  expect(beginner.hand).toBeNull();
   await readOn();
   expect(step()).toBe(5);
   await press('StartGame');

@@ -100,6 +100,8 @@ export class BeginnerGuide {
     }
     this.done = focus.cb;
     this.focus = focus;
+    // A lesson may have pointed elsewhere within the same step.
+    if (this.lesson) this.hand = null;
     if (this.isToBeTapped(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
     this.say(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
   }
