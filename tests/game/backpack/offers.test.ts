@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Label, type Point } from '#engine';
+import { Label, type Point, Vec2 } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
@@ -70,7 +70,10 @@ test('however many pieces wait, it is soon known that another one has no room', 
   // Each pair covers a place whose numbers add up to an odd one: of the 18 here only eight do.
   const uneven = ground.filter(({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0));
   expect(haveRoom([21, 21, 21, 21, 21, 22, 22, 22, 22], uneven)).toBe(false);
-});
+  // Each row of the largest ground holds one of these.
+  const largest = Array.from({ length: 45 }, (_, i) => ({ mapPos: new Vec2(i % 5, Math.floor(i / 5)) }));
+  expect(haveRoom(Array(13).fill(31), largest)).toBe(false);
+}, 5000);
 
 test('a video brings four things, a better one and a piece for the pack among them', () => {
   for (const offers of draws(true)) {

@@ -18,6 +18,9 @@ export function placesOf<C extends Cell>(shape: number, cells: readonly C[]): C[
   });
 }
 
+/** What isn't laid after so many tries has no room: the player wouldn't find it, either. */
+const MOST_TRIES = 500;
+
 /** Whether things of all these shapes find room on the cells, side by side. */
 export function haveRoom(shapes: readonly number[], cells: readonly Cell[]): boolean {
   if (shapes.reduce((sum, shape) => sum + BlockPos[shape].length, 0) > cells.length) return false;
@@ -28,7 +31,7 @@ export function haveRoom(shapes: readonly number[], cells: readonly Cell[]): boo
   const layFrom = (next: number, free: readonly Cell[]): boolean => {
     if (next === ordered.length) return true;
     const rest = free.map(({ mapPos }) => placeKey(mapPos.x, mapPos.y)).join();
-    if (seen.has(rest)) return false;
+    if (seen.has(rest) || seen.size === MOST_TRIES) return false;
     seen.add(rest);
     return placesOf(ordered[next], free).some((place) =>
       layFrom(
