@@ -93,17 +93,17 @@ describe('while a fight is on its way', () => {
   });
 
   it('another one that the player taps takes its place', async () => {
-    const started: Game.Mode[] = [];
-    const tap = (mode: Game.Mode) => void Game.startOnce(mode, () => started.push(mode));
-    tap(Game.Mode.BACKPACKHERO);
+    const started: number[] = [];
+    const tap = (mode: Game.Mode, level: number) => void Game.startOnce(mode, () => started.push(level));
+    tap(Game.Mode.BACKPACKHERO, 1);
     const arriveFirst = arrive;
-    for (let i = 0; i < 2; i++) tap(Game.Mode.CHAINS);
+    for (const level of [2, 3]) tap(Game.Mode.CHAINS, level);
     arriveFirst();
     await stage.seconds(0.5);
     expect(started).toEqual([]);
     arrive();
     await stage.seconds(0.5);
-    expect(started).toEqual([Game.Mode.CHAINS]);
+    expect(started).toEqual([3]);
   });
 });
 
