@@ -29,7 +29,8 @@ const BEND = 45;
 const SNOUT = 90;
 /** Between two gates. */
 const SEAM = 4;
-const DRAIN = { parts: 20, seconds: 0.1 };
+/** In so many parts a lock takes what it wants, one each tenth of a second. */
+const DRAIN = { parts: 20, steps: 6 };
 /** In each step a new one comes with this chance. */
 const CLOUD_CHANCE = 0.01;
 const CLOUDS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
@@ -237,9 +238,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** The lock takes its bodies one after the other, and opens when it has them all. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
-    lock.wait -= STEP;
-    if (lock.wait > 0) return;
-    lock.wait = DRAIN.seconds;
+    if (--lock.wait > 0) return;
+    lock.wait = DRAIN.steps;
     if (lock.rest === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);
