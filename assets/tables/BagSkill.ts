@@ -316,7 +316,8 @@ const stands = [
       skillClass: 'Skill_Ligature',
       cd: 1,
       dur: 0.8,
-      damCd: 0.5,
+      // Once.
+      damCd: 0.8,
       barrageNum: 1 + size,
       isPen: ALL,
       bulletId: Look.Link,
