@@ -95,7 +95,7 @@ const unlockBuffs = equipment.flatMap((piece) =>
     }
     return buff({
       ...row,
-      desc: name + describe(attribute, amount),
+      desc: name + describe(attribute, amount) + (buffId === BuffId.Sweeps ? '，改为横扫' : ''),
       attr: [attribute],
       value: [[amount]],
       skillId: skillsOf(piece),

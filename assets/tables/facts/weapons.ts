@@ -144,7 +144,7 @@ const weapons: Record<number, Weapon> = {
     shot: { prefab: 'Bullet_11240', res: undefined },
   },
   1013: {
-    card: '自动横扫附近的敌人。',
+    card: '自动刺向附近的敌人。',
     seeks: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
     shot: { prefab: 'Bullet_11300', res: undefined },

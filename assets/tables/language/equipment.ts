@@ -258,11 +258,17 @@ export const equipment: Texts = {
     '一番硬い敵を自動で撃ち、次へ跳ぶ。',
     '가장 단단한 마디를 찾아 쏘고 다음으로 튕겨요.',
   ],
-  '自动横扫附近的敌人。': [
-    'Sweeps through foes nearby by itself.',
-    'Tự quét sạch kẻ địch ở gần.',
-    '自動で周囲をなぎ払う。',
-    '가까운 적을 자동으로 쓸어버려요.',
+  '自动刺向附近的敌人。': [
+    'Stabs at foes nearby by itself.',
+    'Tự đâm kẻ địch ở gần.',
+    '近くの敵を自動で突き刺す。',
+    '가까운 적을 자동으로 찔러요.',
+  ],
+  '巨剑伤害+150%，改为横扫': [
+    'Greatsword damage +150%, and it sweeps',
+    'Đại kiếm: sát thương +150%, chém quét ngang',
+    '大剣のダメージ +150%、なぎ払いになる',
+    '대검 피해량 +150%, 휩쓸기로 변경',
   ],
   '三把飞剑，自己会找敌人。': [
     'Three swords that find their own foes.',
