@@ -37,6 +37,12 @@ export class StorageManager {
     return this.unstored.size === 0;
   }
 
+  /** Whether the host tells what stands there, or that there is nothing. */
+  canRead(key: string): boolean {
+    this.read(key);
+    return !this.unread.has(key);
+  }
+
   getBool(key: string, def = false): boolean {
     const value = this.read(key);
     return value === null ? def : Number(value) !== 0;

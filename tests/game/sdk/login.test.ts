@@ -51,6 +51,20 @@ it('starts although the device can’t read, and writes over nothing', async () 
   expect([...stage.store.values()].join()).toContain('"knifePassLv":3');
 });
 
+it('reads again what the device fails to read for a moment', async () => {
+  openDevice(new Office().http);
+  (await logIn(stage)).knapsackVo.addGoods('star', 2);
+  Time.update(2);
+  const { get } = stage.host.store;
+  let failures = 1;
+  stage.host.store.get = (key) => {
+    if (key.endsWith('VIruRiza') && failures-- > 0) throw new Error('denied');
+    return get(key);
+  };
+  for (const message of ['denied', 'could not be read']) stage.expectError(message);
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
+});
+
 it('goes on without what throws in the host or in the test panel', async () => {
   const office = new Office();
   office.switches = { GM: 1, fightStamina: 4 };
