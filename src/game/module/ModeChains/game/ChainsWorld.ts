@@ -219,7 +219,10 @@ export class ChainsWorld extends FightWorld {
   }
 
   private async loadWalls(map: number): Promise<void> {
-    const node = await Manager.loader.loadPrefab(`entity/fight/ModeChains/map${map}`, () => this.gameNode.isValid);
+    const node = await Manager.loader.loadPrefab(
+      `entity/fight/ModeChains/map${map}`,
+      () => this.gameNode.isValid,
+    );
     if (!this.gameNode.isValid) return node.destroy();
     node.parent = this._mapNode.getORaddChildByName('wallNode');
     this.field.layOut();
