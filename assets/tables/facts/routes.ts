@@ -70,27 +70,26 @@ export const pair = (route: Route): Route[] => [route, mirrored(route)];
 /** Comes later, by so much of its way. */
 export const later = (by: number, [[x, y], ...rest]: Route): Route => [[x, y + by], ...rest];
 
-/** Around the hero and inwards, as the arms of one whirl that fills the screen: they never meet. */
-export function whirl(arms: number): Route[] {
-  // As wide as the screen; more of them need the room beside it.
-  const width = [640, 660, 720, 780][arms - 1];
-  const height = 1250;
-  const steps = 12 * [3, 2.5, 2, 1.75][arms - 1];
-  return Array.from({ length: arms }, (_, arm) =>
-    Array.from({ length: steps + 1 }, (_, step): Point => {
-      const angle = 2 * Math.PI * (1 / 4 + arm / arms + step / 12);
-      const reach = 1 - step / steps;
-      return [width * reach * Math.cos(angle), height * reach * Math.sin(angle)];
-    }),
-  );
-}
+/** Seen from the hero, who stands in the middle. Degrees, 90 = above him. */
+const around = (degrees: number, reach: number, width: number): Point => {
+  const angle = (degrees * Math.PI) / 180;
+  return [width * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];
+};
 
-/** At the hero from one side, in bends that grow narrower: he has to turn there. Degrees, 90 = from above. */
+/** Around the hero and inwards, in three turns that fill the screen. */
+export const whirl: Route = Array.from({ length: 37 }, (_, step) =>
+  around(90 + 30 * step, 1 - step / 36, 640),
+);
+
+/** To and fro on one side of the hero, ever nearer: he has to turn with its head. */
+export const swing = (degrees: number, swings: number): Route =>
+  Array.from({ length: 4 * swings + 1 }, (_, step) =>
+    around(degrees + 75 * Math.cos((Math.PI * step) / 4), 1 - step / (4 * swings), 660),
+  );
+
+/** At the hero from one side, in bends that grow narrower: he has to turn there. */
 export function wedge(degrees: number, rows: number, half = 32): Route {
-  const at = (turn: number, reach: number): Point => {
-    const angle = ((degrees + turn) * Math.PI) / 180;
-    return [700 * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];
-  };
+  const at = (turn: number, reach: number): Point => around(degrees + turn, reach, 700);
   return [
     at(0, 1.5),
     ...Array.from({ length: rows }, (_, i) => at(i % 4 < 2 ? half : -half, 1.1 - (0.9 * i) / (rows - 1))),
