@@ -81,8 +81,9 @@ export const goalOf = (lvid: number, player: MannerName): number | undefined =>
 /** So far beside its goal a level may be: in thirty fights that is chance, the less the surer they should be won. */
 const room = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
-/** Whoever leaves out a part of playing wins half as often at most, but for chance. */
-const isTooGood = (share: number, well: number): boolean => share > well / 2 + room(well / 2);
+/** Whoever leaves out a part of playing wins half as often at most, but for chance, or that part of it. */
+const isTooGood = (share: number, well: number, chance = 1): boolean =>
+  share > well / 2 + chance * room(well / 2);
 
 /** Where both goals can't be had, the newcomer's counts: there a chapter is too easy only if it is so for him. */
 function faultsOfGoals({ lvid, won }: Summary): (string | false)[] {
@@ -108,7 +109,7 @@ export function faultsOf(summary: Summary): string[] {
     length > LONGEST && 'too long',
     firstKill > (FIRST_KILL[lvid] ?? Number.POSITIVE_INFINITY) && 'begins too slowly',
     // The first chapter is won by everybody.
-    well !== undefined && isChapter && lvid > 1 && isTooGood(still, well) && 'won without steering',
+    well !== undefined && isChapter && lvid > 1 && isTooGood(still, well, 0.5) && 'won without steering',
     well !== undefined && isChapter && lvid >= CARDS_MATTER && isTooGood(first, well) && 'won with any card',
   ].filter((fault) => fault !== false);
 }
