@@ -19,6 +19,8 @@ export interface Land {
   cap?: Cap;
   /** Grass covers the ground; otherwise sand, snow or stone. */
   grassy?: boolean;
+  /** The sea lies on its right, and this stands in it. */
+  shore?: () => string;
 }
 
 const cactus = (): string =>
@@ -173,6 +175,7 @@ export const lands: readonly Land[] = [
   },
   // Coast
   {
+    shore: () => rock(hues.grey),
     sky: ['#1f9be0', '#7fe6f5', '#fdfbd0'],
     far: soil('#8ff0ee', '#4fd0e4', '#2bacd0'),
     mid: soil('#ffefb8', '#fbdc8f', '#e5b96a'),

@@ -2,7 +2,7 @@ import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style
 import { dragonBody } from '../../style/dragonBody';
 import { fill, outline, picture, place, shine, toon } from '../../style/draw';
 import { lands } from '../../style/lands';
-import { hues } from '../../style/palette';
+import { hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
 import { scene } from '../../style/scene';
 import { weapons } from '../../style/weapons';
@@ -61,6 +61,7 @@ const gunfire =
 
 /** A palisade across the field at the hero's line. */
 const fence =
+  fill(box(-10, 100, 770, 20, 9), INK, 0.26) +
   toon(box(-10, 52, 770, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
   toon(box(-10, 84, 770, 18, 6), hues.wood, { shade: 5, rim: 3 }) +
   Array.from({ length: 15 }, (_, i) => {

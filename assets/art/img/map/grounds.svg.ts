@@ -1,6 +1,8 @@
 import { fill, picture, place, withPen } from '../../style/draw';
+import { floors } from '../../style/floors';
 import { groundMark, type Land, lands, scatter } from '../../style/lands';
-import { blob, box, ellipse } from '../../style/path';
+import { INK } from '../../style/palette';
+import { blob, box, ellipse, shift } from '../../style/path';
 
 const WIDTH = 750;
 const HEIGHT = 1700;
@@ -38,29 +40,41 @@ function ground(land: Land, seed: number): string {
     const x = 120 + random() * (WIDTH - 240);
     body += patch(x, (i + random()) * (HEIGHT / 12), 50 + random() * 50, i % 3 ? soil.light : soil.dark);
   }
+  body += floors[seed]({ width: WIDTH, height: HEIGHT, soil, random, wrapped });
+  const sides = land.shore ? [true] : [true, false];
+  const dry = land.shore ? 390 : WIDTH - 220;
   for (let i = 0; i < 34; i++) {
-    const x = 110 + random() * (WIDTH - 220);
+    const x = 110 + random() * dry;
     body += wrapped((i + random()) * (HEIGHT / 34), 20, (y) => place(x, y, 1, () => groundMark(land)));
   }
-  for (const isLeft of [true, false]) {
-    body += fill(verge(isLeft, 22), soil.dark, 0.45) + fill(verge(isLeft, 0), soil.dark);
+  // Its sides stand higher, and shade it.
+  for (const isLeft of sides) {
+    for (const more of [150, 112, 76]) {
+      body += fill(verge(isLeft, more), soil.dark, 0.4) + fill(verge(isLeft, more), INK, 0.03);
+    }
+  }
+  for (const isLeft of sides) {
+    const top = verge(isLeft, 34);
+    body += fill(shift(top, isLeft ? 24 : -10, 22), INK, 0.15) + fill(shift(top, 0, 14), land.mid.dark);
+    body += fill(top, land.mid.light) + fill(verge(isLeft, 27), land.mid.base);
   }
   for (let i = 0; i < 20; i++) {
     // Most of them near the sides, and without a line: outlines are for what can be picked up or hit.
     const off = 60 + random() ** 2 * 260;
-    const x = i % 2 ? off : WIDTH - off;
+    const x = i % 2 || land.shore ? off : WIDTH - off;
     const art = small[i % small.length];
     body += wrapped((i + random()) * (HEIGHT / 20), 60, (y) => withPen(0, () => place(x, y, 0.95, art)));
   }
   // From the far edge to the near one, so that near things cover far ones.
   for (let i = 0; i < 19; i++) {
     const x = i % 2 ? 6 + random() * 44 : WIDTH - 6 - random() * 44;
-    const art = tall[Math.floor(random() * tall.length)];
+    const art = land.shore && !(i % 2) ? land.shore : tall[Math.floor(random() * tall.length)];
     const scale = 0.95 + random() * 0.6;
     body += wrapped(
       (i + 0.1 + random() * 0.8) * (HEIGHT / 19),
       130,
-      (y) => fill(ellipse(x + 6, y + 2, 40 * scale, 12 * scale), '#2b1a40', 0.22) + place(x, y, scale, art),
+      (y) =>
+        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), INK, 0.28) + place(x, y, scale, art),
     );
   }
   return body;

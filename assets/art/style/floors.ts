@@ -1,0 +1,319 @@
+import { fill, outline, place, shine } from './draw';
+import { type Hue, hues } from './palette';
+import { blob, ellipse, polygon, taper } from './path';
+
+/** What lies on the floor of a land, where dragons crawl: it tells the lands apart, and never louder than a dragon. */
+export interface FloorSpace {
+  width: number;
+  height: number;
+  soil: Hue;
+  random(): number;
+  /** Draws what reaches over an end at the other end, too. */
+  wrapped(y: number, reach: number, art: (y: number) => string): string;
+}
+export type Floor = (space: FloorSpace) => string;
+
+const round = Math.round;
+
+/** Middle of a way that leads from end to end, and on into the next picture. */
+const wayAt = ({ width, height }: FloorSpace, y: number): number => {
+  const turn = (y / height) * 2 * Math.PI;
+  return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
+};
+
+/** A band along the way, its edges uneven. */
+function band(space: FloorSpace, half: number): string {
+  const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (space.height / 34));
+  const edge = (side: number) =>
+    ys.map((y): [number, number] => {
+      const turn = (y / space.height) * 2 * Math.PI;
+      return [round(wayAt(space, y) + side * (half + 7 * Math.sin(turn * 7 + side))), round(y)];
+    });
+  return blob([...edge(-1), ...edge(1).reverse()]);
+}
+
+const scattered = (
+  { width, height, random, wrapped }: FloorSpace,
+  count: number,
+  reach: number,
+  art: (x: number, y: number, i: number) => string,
+): string => {
+  let body = '';
+  for (let i = 0; i < count; i++) {
+    const x = round(110 + random() * (width - 220));
+    body += wrapped(round((i + 0.2 + random() * 0.6) * (height / count)), reach, (y) => art(x, y, i));
+  }
+  return body;
+};
+
+/** Trodden earth. */
+const trail =
+  (colour: string): Floor =>
+  (space) =>
+    fill(band(space, 74), space.soil.dark, 0.45) +
+    fill(band(space, 64), colour, 0.55) +
+    scattered(space, 16, 30, (_, y, i) => {
+      const x = wayAt(space, y) + ((i * 47) % 90) - 45;
+      return fill(ellipse(x, y + 3, 11, 7), space.soil.dark, 0.6) + fill(ellipse(x, y, 10, 6), colour);
+    });
+
+/** Ridges that the wind has made: light above, shade below. */
+const dunes: Floor = (space) =>
+  scattered(space, 13, 90, (x, y, i) => {
+    const half = 130 + ((i * 53) % 90);
+    const ridge = (dy: number, thick: number) =>
+      taper([
+        [x - half, y + 34 + dy, 1],
+        [x - half * 0.4, y - 4 + dy, thick],
+        [x + half * 0.3, y + 4 + dy, thick],
+        [x + half, y + 44 + dy, 1],
+      ]);
+    return fill(ridge(16, 40), space.soil.dark, 0.4) + fill(ridge(0, 18), space.soil.light, 0.95);
+  });
+
+/** A stream that is frozen over. */
+const ice: Floor = (space) =>
+  fill(band(space, 92), '#a9cdf0', 0.8) +
+  fill(band(space, 82), '#c3e9fb') +
+  scattered(space, 15, 60, (_, y, i) => {
+    const x = wayAt(space, y) + ((i * 61) % 90) - 45;
+    return i % 3
+      ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
+      : outline(
+          `M${x - 34} ${y}L${x - 6} ${y + 9}L${x + 12} ${y - 8}L${x + 36} ${y}M${x - 6} ${y + 9}L${x - 2} ${y + 30}`,
+          '#8fc4ea',
+          4,
+        );
+  });
+
+/** The sea's edge, on the right. */
+const surf: Floor = ({ width, height, soil }) => {
+  const beach = (x: number) => {
+    const points = Array.from({ length: 36 }, (_, i) => {
+      const turn = ((i - 1) / 34) * 2 * Math.PI;
+      return `${round(x + 26 * Math.sin(turn * 2) + 12 * Math.sin(turn * 5 + 1))},${(i - 1) * 50}`;
+    });
+    return blob(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
+  };
+  return (
+    fill(beach(520), soil.dark, 0.55) +
+    fill(beach(548), '#ffffff') +
+    fill(beach(561), '#8feaf0') +
+    fill(beach(592), '#c9f8f8') +
+    fill(beach(600), '#52cfe6') +
+    fill(beach(652), '#2fb3da')
+  );
+};
+
+/** Still water with the leaves of lilies. */
+const pools: Floor = (space) =>
+  scattered(space, 7, 130, (x0, y, i) => {
+    const x = i % 2 ? 130 + x0 * 0.25 : space.width - 130 - x0 * 0.25;
+    const pool = (grow: number, dy: number) =>
+      blob(
+        Array.from({ length: 9 }, (_, k): [number, number] => {
+          const r = 92 + ((k * 31 + i * 17) % 34) + grow;
+          return [
+            x + Math.cos((k * 2 * Math.PI) / 9) * r * 1.15,
+            y + dy + Math.sin((k * 2 * Math.PI) / 9) * r * 0.6,
+          ];
+        }),
+      );
+    const leaf = (dx: number, dy: number, r: number) =>
+      fill(ellipse(x + dx, y + dy + 4, r, r * 0.6), '#2f6f74', 0.6) +
+      fill(
+        polygon(
+          [
+            [x + dx, y + dy],
+            [x + dx + r, y + dy - r * 0.35],
+            [x + dx + r * 0.3, y + dy - r * 0.6],
+            [x + dx - r * 0.7, y + dy - r * 0.45],
+            [x + dx - r, y + dy + r * 0.1],
+            [x + dx - r * 0.4, y + dy + r * 0.55],
+            [x + dx + r * 0.6, y + dy + r * 0.5],
+          ],
+          r * 0.3,
+        ),
+        '#8fd890',
+      );
+    return (
+      fill(pool(14, 0), space.soil.dark) +
+      fill(pool(0, 5), '#3f8f92') +
+      fill(pool(-16, 12), '#57ada6') +
+      leaf(-34, 6, 24) +
+      leaf(28, 26, 18) +
+      shine(x + 20, y - 22, 26, 4, -6, 0.5)
+    );
+  });
+
+/** Steps of stone, each with its lower edge in the shade. */
+const terraces: Floor = (space) =>
+  scattered(space, 8, 200, (x, y, i) => {
+    const step = (grow: number, dy: number) =>
+      blob(
+        Array.from({ length: 10 }, (_, k): [number, number] => {
+          const r = 120 + ((k * 43 + i * 29) % 60) + grow;
+          return [
+            x + Math.cos((k * Math.PI) / 5) * r * 1.35,
+            y + dy + Math.sin((k * Math.PI) / 5) * r * 0.62,
+          ];
+        }),
+      );
+    return (
+      fill(step(0, 16), space.soil.dark, 0.85) +
+      fill(step(0, 0), space.soil.base) +
+      fill(step(-14, -2), space.soil.light, 0.55)
+    );
+  });
+
+/** Cracks with fire below. */
+const embers: Floor = (space) => {
+  const { soil } = space;
+  return scattered(space, 9, 150, (x, y, i) => {
+    const flip = i % 2 ? 1 : -1;
+    const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
+      x + dx * flip,
+      y + ((k * 37 + i * 23) % 46) - 23 + dx * 0.25,
+      [1, 9, 15, 20, 14, 10, 1][k],
+    ]);
+    const [, , from, , to] = crack;
+    const branch: [number, number, number][] = [
+      [from[0], from[1], 11],
+      [from[0] - 14 * flip, from[1] - 34, 8],
+      [from[0] - 44 * flip, from[1] - 62, 1],
+    ];
+    const other: [number, number, number][] = [
+      [to[0], to[1], 11],
+      [to[0] + 22 * flip, to[1] + 36, 7],
+      [to[0] + 14 * flip, to[1] + 70, 1],
+    ];
+    const grown = (by: number) =>
+      [crack, branch, other].map((way) =>
+        taper(
+          way.map(([px, py, w]) => [px, py, w + by]),
+          1,
+        ),
+      );
+    return (
+      grown(38)
+        .map((d) => fill(d, '#ff5a2a', 0.13))
+        .join('') +
+      grown(12)
+        .map((d) => fill(d, soil.dark))
+        .join('') +
+      grown(2)
+        .map((d) => fill(d, '#f4622a'))
+        .join('') +
+      grown(-6)
+        .map((d) => fill(d, '#ffc04a'))
+        .join('')
+    );
+  });
+};
+
+/** Steps across a garden, and what the wind brings. */
+const steps: Floor = (space) => {
+  let body = '';
+  for (let i = 0; i < 17; i++) {
+    const at = (i + 0.5) * (space.height / 17);
+    const x = wayAt(space, at) + (i % 2 ? 26 : -26);
+    const stone = (y: number, dy: number) =>
+      blob([
+        [x - 50, y + dy],
+        [x - 30, y - 25 + dy],
+        [x + 22, y - 28 + dy],
+        [x + 52, y - 4 + dy],
+        [x + 32, y + 24 + dy],
+        [x - 26, y + 26 + dy],
+      ]);
+    body += space.wrapped(
+      at,
+      50,
+      (y) =>
+        fill(stone(y, 9), space.soil.dark) +
+        fill(stone(y, 0), '#e2e8c8') +
+        fill(ellipse(x - 12, y - 9, 20, 7), '#f6f9e4'),
+    );
+  }
+  return (
+    body +
+    scattered(space, 60, 20, (x, y, i) =>
+      place(x, y, 1, () => fill(blob('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'), (i * 47) % 360),
+    )
+  );
+};
+
+/** Wafer, with a way of icing. */
+const wafer: Floor = (space) => {
+  const { width, height, soil } = space;
+  const step = height / 10;
+  let lines = '';
+  for (let i = -6; i < 17; i++) {
+    lines += `M0 ${round(i * step)}L${width} ${round((i + 4) * step)}M0 ${round(i * step)}L${width} ${round((i - 4) * step)}`;
+  }
+  return (
+    `<g opacity="0.5">${outline(lines, soil.dark, 9)}</g>` +
+    fill(band(space, 80), soil.dark, 0.9) +
+    fill(band(space, 72), '#ffeaf4') +
+    scattered(space, 34, 20, (_, y, i) => {
+      const x = wayAt(space, y) + ((i * 43) % 110) - 55;
+      const colour = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
+      return place(x, y, 1, () => outline('M-6 0L6 0', colour, 7), (i * 67) % 180);
+    })
+  );
+};
+
+/** Flagstones, some of which are gone. */
+const flags: Floor = (space) => {
+  const { soil, height } = space;
+  const rows = 17;
+  let body = '';
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < 5; column++) {
+      if ((row * 5 + column * 3 + ((row * column) % 4)) % 7 === 0) continue;
+      const y = row * (height / rows) + 4;
+      const x = 82 + column * 124 + (row % 2 ? -34 : 12);
+      const w = 114;
+      const h = height / rows - 9;
+      const slab = (dy: number) =>
+        polygon(
+          [
+            [x, y + dy],
+            [x + w, y + dy],
+            [x + w, y + h + dy],
+            [x, y + h + dy],
+          ],
+          13,
+        );
+      body +=
+        fill(slab(6), soil.dark, 0.9) + fill(slab(0), (row + column * 2) % 3 ? soil.base : soil.light, 0.9);
+      if ((row * 3 + column) % 6 === 1)
+        body += outline(`M${x + 20} ${y}L${x + 44} ${y + 34}L${x + 34} ${y + 58}`, soil.dark, 4);
+    }
+  }
+  return body;
+};
+
+/** Sun through leaves. */
+const dapples =
+  (below: Floor): Floor =>
+  (space) =>
+    below(space) +
+    scattered(space, 30, 50, (x, y, i) =>
+      fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
+    );
+
+/** In the order of the lands. */
+export const floors: readonly Floor[] = [
+  trail('#e3dd8a'),
+  dapples(trail('#b8ad62')),
+  dunes,
+  ice,
+  surf,
+  pools,
+  terraces,
+  embers,
+  steps,
+  wafer,
+  flags,
+];
