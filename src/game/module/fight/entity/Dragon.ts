@@ -34,6 +34,8 @@ const SECTION_INTERVAL = 0.3;
 const LONG_TRAIL = 3000;
 /** Points that stay behind the last section: a revive throws the dragon back. */
 const ROOM_TO_RETREAT = 300;
+/** Its head is drawn so many times its size: that is where players look. */
+const HEAD = 1.3;
 /** Art with this in its path is drawn facing down. */
 const FACES_DOWN = '_f';
 
@@ -174,7 +176,7 @@ export class Dragon extends OrganismBase {
   }
 
   override setAmClip(): void {
-    void this.loadHead(this.node, { x: 0, y: 0 });
+    void this.loadHead(this.node, { x: 0, y: 0, scale: HEAD });
   }
 
   protected async loadHead(parent: Node, place: Record<string, unknown>): Promise<void> {

@@ -33,6 +33,11 @@ const SWELL_UP = 0.05;
 const SWELL_DOWN = 0.2;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
+/** The shade below every other joint: its picture, size, strength, and how far beneath the joint it lies. */
+const SHADE = { path: 'img/fight/shadow', every: 2, width: 230, height: 150, opacity: 215, below: 46 };
+/** What it will drop is what players aim for: a plate that holds a boost's words, or the picture in a light. */
+const PLATE = [236, 106] as const;
+const TREASURE = [122, 122] as const;
 const PUFF = 'bones/skill/fx_draw';
 const CHEST = 'bones/skill/fx_chest';
 
@@ -56,6 +61,9 @@ export class DragonBody extends Monster {
   listBox!: Node;
   /** Marks the joint that bears the number. */
   private collar!: Node;
+  private halo!: Node;
+  /** What the joints darken, beneath all fighters. */
+  private shades: Node | null = null;
 
   private retreatLeft = 0;
   private swellLeft = 0;
@@ -105,6 +113,7 @@ export class DragonBody extends Monster {
     for (const path of [PUFF, CHEST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.collar = this.node.getChildByName('collar')!;
+    this.halo = this.node.getChildByName('halo')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
       this[name]!.y = AWAY;
@@ -143,9 +152,29 @@ export class DragonBody extends Monster {
       this.itemList.push(joint);
       this.malss.push(sprite);
     }
+    this.castShades();
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
-    roleNode!.active = this.collar.active = false;
+    roleNode!.active = this.collar.active = this.halo.active = false;
+  }
+
+  private castShades(): void {
+    this.dropShades();
+    const shades = this.game!.botEffectNode.addChild(new Node('shades'));
+    this.shades = shades;
+    const { path, every, width, height, opacity } = SHADE;
+    for (let k = 0; k < this.itemList.length; k += every) {
+      const shade = shades.addChild(new Node('shade'));
+      Manager.loader.loadSpriteToSprit(path, shade.addComponent(Sprite), shades);
+      const { Scale } = this.monCfg;
+      shade.setContentSize(width * Scale, height * Scale);
+      shade.setAttribute({ active: false, opacity });
+    }
+  }
+
+  private dropShades(): void {
+    if (this.shades?.isValid) this.shades.destroy();
+    this.shades = null;
   }
 
   private async makeLabel(): Promise<void> {
@@ -188,6 +217,7 @@ export class DragonBody extends Monster {
       itemList[k].scaleY = swell;
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
+    this.moveShades();
     this.dress();
   }
 
@@ -214,6 +244,14 @@ export class DragonBody extends Monster {
     if (gap > 300 && !this.isRetreat) this.face(joint, goal, dragon, dt);
     const step = dragon.strideFor(gap, dt);
     joint.setPosition(x + dx * step, y + dy * step);
+  }
+
+  private moveShades(): void {
+    this.shades?.children.forEach((shade, i) => {
+      const { x, y, active } = this.itemList[i * SHADE.every];
+      shade.active = active && this.curIndex > 0;
+      shade.setPosition(x, y - SHADE.below);
+    });
   }
 
   private face(joint: Node, goal: Point, dragon: Dragon, dt: number): void {
@@ -245,6 +283,7 @@ export class DragonBody extends Monster {
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
+    this.halo.setPosition(x, y);
     this.setDroppedItem();
     roleNode!.active = true;
   }
@@ -326,7 +365,10 @@ export class DragonBody extends Monster {
     }
     // The number would stand on the text, or on the picture.
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
-    this.labelLift = hasText ? -80 : -44;
+    this.labelLift = hasText ? -84 : -66;
+    const [width, height] = hasText ? PLATE : TREASURE;
+    this.roleNode!.setContentSize(width, height);
+    this.halo.active = !hasText && !!icon;
     if (icon) Manager.loader.loadSpriteToSprit(icon, this.roleNode!.getComponent(Sprite)!, this.node);
   }
 
@@ -374,6 +416,7 @@ export class DragonBody extends Monster {
   override unuse(): void {
     this.LifeLabel?.remove();
     this.listBox.hideAllChildren();
+    this.dropShades();
     this.owerChains = null;
     super.unuse();
   }
