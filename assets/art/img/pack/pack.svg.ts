@@ -1,7 +1,7 @@
 import { CELL } from '../../style/cells';
-import { fill, line, outline, picture } from '../../style/draw';
+import { fill, line, outline, picture, toon, tube } from '../../style/draw';
 import { hues, INK } from '../../style/palette';
-import { box } from '../../style/path';
+import { blob, box } from '../../style/path';
 
 const stitches = (size: number, inset: number): string =>
   `<path fill="none" stroke="${hues.cream.light}" stroke-width="4" stroke-dasharray="12 9" stroke-linecap="round" opacity="0.75" d="${box(inset, inset, size - 2 * inset, size - 2 * inset, 22)}"/>`;
@@ -25,6 +25,26 @@ export default {
       stitches(120, 12) +
       fill(box(22, 25, 76, 71, 10), '#4a3a5c'),
     { border: 46 },
+  ),
+  /** What the bag is carried by, above it; and what is buckled to its sides. */
+  'img/pack/handle': picture(
+    280,
+    62,
+    tube('62,58 76,24 140,14 204,24 218,58', hues.leather, 18) +
+      [62, 218]
+        .map(
+          (x) =>
+            toon(box(x - 25, 28, 50, 30, 9), hues.red, { shade: 5, rim: 3 }) +
+            toon(box(x - 11, 34, 22, 18, 5), hues.yellow, { shade: 3, rim: 2 }),
+        )
+        .join(''),
+  ),
+  'img/pack/pocket': picture(
+    64,
+    190,
+    toon(blob('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, { shade: 8, rim: 4 }) +
+      toon(blob('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, { shade: 6, rim: 4 }) +
+      toon(box(22, 70, 22, 30, 6), hues.yellow, { shade: 3, rim: 2 }),
   ),
   /** A pocket of its own beside the bag. */
   'img/pack/store': picture(

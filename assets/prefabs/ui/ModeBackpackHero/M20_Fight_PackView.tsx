@@ -3,7 +3,18 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { Backdrop, Button, Caption, Counter, Fill, IconButton, Picture, SCREEN, Sliced } from '#kit';
+import {
+  Backdrop,
+  Button,
+  Caption,
+  Counter,
+  Fill,
+  IconButton,
+  PageGround,
+  Picture,
+  SCREEN,
+  Sliced,
+} from '#kit';
 
 const act = (data: string) => ({ handler: 'onBtn', data });
 const STAT = [196, 46] as const;
@@ -34,6 +45,7 @@ export default (
     <node name="bg" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <BlockInput />
+      <PageGround color="#6d5bc0" />
       <node name="Top" size={[750, 124]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
@@ -58,6 +70,15 @@ export default (
       <node name="table">
         <node name="botEffectNode" />
         <Sliced name="boxBg" image="img/pack/frame" size={[376, 382]}>
+          <Picture image="img/pack/handle">
+            <Widget top={-46} horizontalCenter={0} />
+          </Picture>
+          <Picture image="img/pack/pocket">
+            <Widget left={-56} verticalCenter={0} />
+          </Picture>
+          <Picture image="img/pack/pocket" scale={[-1, 1]}>
+            <Widget right={-56} verticalCenter={0} />
+          </Picture>
           <node name="knapsack_04">
             <Widget top={-10} />
             <node name="knapsack_02" />
