@@ -25,7 +25,7 @@ export const PACKAGES: Record<string, readonly string[]> = {
     'entity/fight/DragonBody',
     'entity/fight/Bullet',
     'entity/fight/effect',
-    'bones/monster/m30200',
+    'bones/monster/m30201',
     'bones/monster/m31004',
     'bones/role/3000',
     'bones/skill',

@@ -15,6 +15,30 @@ export const liveries: Livery[] = [
   { name: '金龙', head: 30205, section: 30226, tail: 30246 },
 ];
 
+const [teal, red, ice, purple, sand, gold] = liveries.keys();
+
+/** For each land those that stand out from its ground, in the order of `lands`. */
+const onLand = [
+  [red, purple, ice],
+  [gold, red, purple],
+  [ice, teal, purple],
+  [purple, red, teal],
+  [red, purple, teal],
+  [gold, purple, red],
+  [teal, ice, purple],
+  [gold, teal, sand],
+  [ice, purple, red],
+  [purple, ice, teal],
+  [sand, gold, red],
+];
+
+/** Number of the livery in which a chapter's n-th dragon comes, counted from 0. */
+export function liveryOf(chapter: number, dragon: number): number {
+  const round = Math.floor((chapter - 1) / onLand.length);
+  const choice = onLand[(chapter - 1) % onLand.length];
+  return choice[(round + dragon) % choice.length];
+}
+
 /** Drawn facing down, for routes on which every joint turns along the way. */
 export const DOWNWARD: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
 

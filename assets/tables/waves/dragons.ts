@@ -13,7 +13,7 @@ import {
   type Gift,
   LONGEST,
 } from '../facts/chapters';
-import { CIRCLING, DOWNWARD, type Livery, liveries } from '../facts/liveries';
+import { CIRCLING, DOWNWARD, type Livery, liveries, liveryOf } from '../facts/liveries';
 import toughness from '../facts/toughness.json';
 import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
 import { wave } from './wave';
@@ -162,7 +162,7 @@ function chapterDragons(number: number): BagMonsterLvRow[] {
     dragon({
       lv: dragonLevelOf(number),
       round: i + 1,
-      livery: isCircling ? CIRCLING : liveries[(number - 1 + i) % liveries.length],
+      livery: isCircling ? CIRCLING : liveries[liveryOf(number, i)],
       speed: speeds?.[i % speeds.length],
       start,
       body: number === LONGEST ? sections : bodyOf(number, length),

@@ -1,4 +1,4 @@
-import { type Node, type Size, SizeMode, Sprite, SpriteType, tween, Vec2 } from '#engine';
+import { Color, type Node, type Size, SizeMode, Sprite, SpriteType, tween, Vec2 } from '#engine';
 import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
@@ -31,6 +31,13 @@ const FAR_END = 2400;
 const FREE_SPACE = 300;
 const EDGE = 46;
 
+/** So many chapters lead through all lands; then they come back to them at another time of the day. */
+const LANDS = 11;
+/** By day, in the evening, by moonlight, at dawn. */
+const LIGHTS = ['#ffffff', '#ffd2bc', '#93a0ff', '#ffd2e2'].map(Color.hex);
+/** Levels of one chapter have numbers so far apart. */
+const DIFFICULTY = 1000;
+
 /** Where things stand in a chapter. The field fits the screen, and is laid out anew when that changes its shape. */
 export class Field {
   resetRoleYNum = 0;
@@ -56,6 +63,12 @@ export class Field {
 
   get width(): number {
     return Manager.vo.designSize.width / this.world.cameraZoomRatio;
+  }
+
+  /** What its ground is seen in. */
+  private get light(): Color {
+    const chapter = this.world.miniGameCfg.lvid % DIFFICULTY;
+    return LIGHTS[Math.max(Math.floor((chapter - 1) / LANDS), 0) % LIGHTS.length];
   }
 
   get hasLine(): boolean {
@@ -94,6 +107,7 @@ export class Field {
     if (sprite instanceof MovingBGSprite) sprite.moveSpeed = mode.isMovingBG ? DRIFT : Vec2.ZERO;
     const { size } = await Manager.loader.loadSpriteToSprit(path, sprite, gameNode);
     this.background = { node, picture: size };
+    node.color = this.light;
     this.fitBackground();
     node.active = true;
   }
@@ -146,6 +160,7 @@ export class Field {
     if (!mask) return;
     const { roleY, offsetY } = this.world;
     const top = FAR_END + offsetY;
+    mask.children[0].color = this.light;
     mask.y = top;
     mask.height = top - roleY - FREE_SPACE;
     this.map!.getChildByName('bgam')!.y = top - mask.height + EDGE;
