@@ -173,8 +173,9 @@ export default (
         />
 
         <node name="nodeItem" size={[500, 357]} y={212}>
+          <Sliced image="img/kit/card" size={[526, 388]} y={-4} />
           {/* The picture fades into it while the chapter is locked. */}
-          <Sliced image="img/kit/well" size={[498, 355]} />
+          <Sliced image="img/kit/well" size={[486, 343]} />
           <Picture name="passImg" image="img/lv/1" size={[500, 357]} />
           <Picture name="lock" image="img/kit/lock" y={30} active={false} />
           <Caption name="unlockinfo" fontSize={32} y={-50} size={[440, 44]} active={false} />
