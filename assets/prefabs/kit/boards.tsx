@@ -7,10 +7,13 @@ import { Picture, type PictureProps, Sliced } from './Picture';
 
 export const SCREEN = [750, 1334] as const;
 
+/** The dark behind whatever is asked or shown: of the outlines' colour, so that the game's colours stay alive below it. */
+export const DUSK = '#22104d';
+
 /** Dims everything behind a pop-up; its opacity is where the fade ends. */
-export function Backdrop({ name = 'maskbg', opacity = 155 }: NodeFields) {
+export function Backdrop({ name = 'maskbg', opacity = 190 }: NodeFields) {
   return (
-    <Picture name={name} image="img/kit/white" color="#000000" size={SCREEN} opacity={opacity}>
+    <Picture name={name} image="img/kit/white" color={DUSK} size={SCREEN} opacity={opacity}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </Picture>
   );

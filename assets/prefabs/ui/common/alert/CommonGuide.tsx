@@ -5,11 +5,11 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
-import { Button, Card, Note, Picture, SCREEN, Sliced } from '#kit';
+import { Button, Card, DUSK, Note, Picture, SCREEN, Sliced } from '#kit';
 
 /** Wider than any screen: the hole moves about in it. */
 const DARK = [5000, 5000] as const;
-const SHADE = 153;
+const SHADE = 125;
 
 const Skip = ({ children, ...node }: NodeFields & { children?: Children }) => (
   <Button kind="blue" text="跳过引导" fontSize={24} size={[150, 60]} click={{ handler: 'skip' }} {...node}>
@@ -27,14 +27,14 @@ export default (
       <GuideFrame />
       <node name="hole" size={SCREEN}>
         <Mask inverted />
-        <Picture image="img/kit/white" color="#000000" size={DARK} opacity={SHADE} />
+        <Picture image="img/kit/white" color={DUSK} size={DARK} opacity={SHADE} />
       </node>
       <Sliced name="rim" image="img/kit/focus" size={SCREEN} />
       <node name="block" size={SCREEN}>
         <BlockInput />
       </node>
     </node>
-    <Picture name="mask" image="img/kit/white" color="#000000" size={SCREEN} opacity={SHADE} active={false}>
+    <Picture name="mask" image="img/kit/white" color={DUSK} size={SCREEN} opacity={SHADE} active={false}>
       {fullScreen}
     </Picture>
     <node name="fullbutton" size={SCREEN} active={false}>
