@@ -31,6 +31,8 @@ const RETREAT = 0.7;
 const SWELL = 0.1;
 const SWELL_UP = 0.05;
 const SWELL_DOWN = 0.2;
+/** … their number so many times as much … */
+const NUMBER_SWELL = 5;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
 /** The shade below every other joint: its picture, size, strength, and how far beneath the joint it lies. */
@@ -38,8 +40,34 @@ const SHADE = { path: 'img/fight/shadow', every: 2, width: 230, height: 150, opa
 /** What it will drop is what players aim for: a plate that holds a boost's words, or the picture in a light. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
+/** Seconds from the burst of one dead joint to the next. */
+const BURST_STEP = 0.05;
+/** How much they swell before, and how they are thrown. */
+const THROW = { swell: 1.15, reach: [90, 230], height: 130, seconds: 0.5 };
 const PUFF = 'bones/skill/fx_draw';
 const CHEST = 'bones/skill/fx_chest';
+
+/** A joint of a dead section swells white-hot until its turn comes, and is thrown to a side. */
+function throwAway(joint: Node, turn: number): void {
+  const { scaleX, scaleY } = joint;
+  const [near, far] = THROW.reach;
+  // No two alike, without a draw from the fight's chances.
+  const side = (turn % 2 ? 1 : -1) * (near + (far - near) * ((turn * 0.618) % 1));
+  joint.getComponent(Sprite)!.white = 0.85;
+  const fly = Game.tween(joint).by(THROW.seconds, { x: side, angle: 2 * side }, { easing: 'sineOut' });
+  const fall = Game.tween(joint)
+    .by(0.4 * THROW.seconds, { y: THROW.height }, { easing: 'sineOut' })
+    .by(0.6 * THROW.seconds, { y: -2.2 * THROW.height }, { easing: 'sineIn' });
+  const shrink = Game.tween(joint).to(THROW.seconds, { scaleX: 0.3 * scaleX, scaleY: 0.3 * scaleY });
+  Game.tween(joint)
+    .to(Math.max(BURST_STEP * turn, 0.04), { scaleX: THROW.swell * scaleX, scaleY: THROW.swell * scaleY })
+    .call(() => {
+      joint.getComponent(Sprite)!.white = 0.25;
+    })
+    .parallel(fly, fall, shrink)
+    .destroySelf()
+    .start();
+}
 
 /**
  * A section of a chain dragon: a row of joints on the dragon's footprint that share hit points, with what it will drop on
@@ -218,7 +246,7 @@ export class DragonBody extends Monster {
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
     this.moveShades();
-    this.dress();
+    this.dress(1 + NUMBER_SWELL * (swell / this.monCfg.Scale - 1));
   }
 
   private crawlJoint(k: number, dragon: Dragon, dt: number): void {
@@ -272,7 +300,7 @@ export class DragonBody extends Monster {
   }
 
   /** What stands on its middle joint goes with it. */
-  private dress(): void {
+  private dress(swell: number): void {
     const { LifeLabel, roleNode, collar } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
@@ -280,6 +308,8 @@ export class DragonBody extends Monster {
     if (!active) return;
     LifeLabel?.node.setPosition(x, y + this.labelLift);
     collar.setPosition(x, y + this.labelLift);
+    if (LifeLabel) LifeLabel.node.scale = swell;
+    collar.scale = swell;
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
@@ -325,14 +355,21 @@ export class DragonBody extends Monster {
     this.owerChains!.onKillMonster(this);
   }
 
-  /** Its joints burst one after the other, from the head's side on. */
+  /** Its joints glow where they stood, and burst one after the other, from the head's side on. */
   private burst(): void {
     const game = this.game!;
     const places = this.itemList.map(({ x, y }) => new Vec2(x, y));
     places.reverse().forEach((position, i) => {
       const puff = { nodeAttr: { parent: game._topEffectNode, position }, delayRemove: 0.2 };
-      Game.timerOnce(() => void game.showEffectByPath(PUFF, puff), 0.05 * i);
+      Game.timerOnce(() => void game.showEffectByPath(PUFF, puff), BURST_STEP * i);
     });
+    // The dragon's last one bursts with its head.
+    if (this.owerChains!.bodyList.length === 1) return;
+    for (const [i, joint] of this.leaveRemains().reverse().entries()) {
+      // Below the living: what comes nearer stays in sight.
+      joint.parent = game._botEffectNode;
+      throwAway(joint, i);
+    }
   }
 
   /** Pictures of its joints, back to front, in place of those that leave with it. */
