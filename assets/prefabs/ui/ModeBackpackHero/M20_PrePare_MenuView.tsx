@@ -35,9 +35,12 @@ export default (
     <node name="viewnode" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </node>
-    <Picture name="tweenbg" image="img/kit/white" color="#2b1a40" size={SCREEN} opacity={0} active={false}>
+    <node name="tweenbg" size={SCREEN} opacity={0} active={false}>
       <Widget left={0} right={0} top={0} bottom={0} />
-    </Picture>
+      <Picture image="img/kit/white" size={SCREEN} opacity={70}>
+        <Widget left={0} right={0} top={0} bottom={0} />
+      </Picture>
+    </node>
 
     <node name="top" size={[750, 90]}>
       <Widget top={6} horizontalCenter={0} />
