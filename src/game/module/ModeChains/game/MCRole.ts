@@ -220,11 +220,16 @@ export class MCRole extends Role {
     this.node.emit(ListenID.Fight_Dead);
     this.isDead = true;
     this.game.sendEvent('BatchFail');
+    this.playAction('die');
+    Manager.audio.playAudio(SoundDefine.skill_hqhit);
     this.isCanRelive = this.reliveNum > 0 && !this.game.passParam.isHighDiff;
     if (this.isCanRelive) {
       this.reliveNum--;
       Notifier.send(ListenID.Fight_OpenReliveView);
     } else Notifier.send(ListenID.Fight_End, false);
+    // By now everything else stands still.
+    this.mySkeleton?.setPause(false);
+    this.game.gameCamera.jolt();
   }
 
   override relive(): void {
@@ -232,6 +237,7 @@ export class MCRole extends Role {
     this.game.clearAllBullet();
     this.buffMgr?.clearDebuff();
     this.isDead = false;
+    this.setAnimation('idle', true);
     this.initHp();
     this.addBuff(BuffId.Safe);
     this.materialTwinkle();
