@@ -205,6 +205,12 @@ export default {
     { image: fx('star_yellow'), count: 4, reach: [24, 92], size: [1.1, 0.5], spin: 160, turn: 20 },
     flash(0.85),
   ]),
+  // Somebody has grown stronger.
+  'skill/fx_gain': effect([160, 160], 0.6, [
+    { image: fx('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], for: 0.35 },
+    { image: fx('star_yellow'), count: 8, reach: [20, 80], rise: 130, size: [1.5, 0.6], spin: 160 },
+    flash(1.1),
+  ]),
   // A chest springs open: what is in it stands on cards.
   'skill/fx_chest': effect([160, 160], 0.6, [
     { image: fx('rays_yellow'), size: [0.5, 1.2], spin: 40, alpha: [1, 0.9, 0], for: 0.45 },

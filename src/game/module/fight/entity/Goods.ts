@@ -10,6 +10,7 @@ import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
+import { GAIN, showGain } from '#game/module/fight/util/showGain';
 import { randomInt } from '#game/module/fight/world/draws';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import type { Reward } from '#game/vo/Reward';
@@ -166,6 +167,7 @@ export class Goods extends BaseEntity {
       this.game!.knapsackMgr?.add({ id, num, type });
     } else if (id === CurrencyConfigDefine.buffDrop) {
       this.target.addBuff(Number(param));
+      showGain(this.target);
     } else if (type === GameSeting.GoodsType.BuffDropSelect) {
       offerCards({ type: Number(id), poolID: param as number | undefined });
     }
@@ -188,7 +190,9 @@ export class Goods extends BaseEntity {
     bubble.setActive(hasBubble);
     this.show(bubble, hasBubble ? GameSeting.getRarity(buff?.rarity ?? 0).bubbleBg : '');
     this.show(this.icon, picture);
-    if (buff) describeBuff(bubble, buff.desc, { y: -100 });
+    if (!buff) return;
+    describeBuff(bubble, buff.desc, { y: -100 });
+    Manager.loader.preloadRes(GAIN);
   }
 
   private show(node: Node, picture: string): void {

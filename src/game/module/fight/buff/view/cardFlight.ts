@@ -1,15 +1,17 @@
 import { Node, Sprite, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { GAIN, showGain } from '#game/module/fight/util/showGain';
 
 const SECONDS = 0.32;
-const ARRIVAL = 'bones/skill/fx_draw';
 
 /** The hero takes in what was chosen: its picture flies to him from where the card has gone. */
 export function flyToHero({ node, spriteFrame }: Sprite): void {
   const hero = Game.mgr?.mainRole;
   if (!hero) return;
+  Manager.loader.preloadRes(GAIN);
   const picture = new Node('takenCard');
   picture.addComponent(Sprite).spriteFrame = spriteFrame;
   picture.setAttribute({ group: 'UI', parent: UIManager.layerRoots(MVC.eUILayer.Tips), scale: 0.3 });
@@ -19,13 +21,7 @@ export function flyToHero({ node, spriteFrame }: Sprite): void {
     .to(0.12, { scale: 1.3 }, { easing: 'sineOut' })
     .to(SECONDS, { position: hero.uiPosition.clone(), scale: 0.4 }, { easing: 'sineIn' })
     .call(() => {
-      const { game } = hero;
-      if (!game || game.mainRole !== hero) return;
-      hero.materialTwinkle();
-      void game.showEffectByPath(ARRIVAL, {
-        nodeAttr: { parent: game._topEffectNode, position: hero.bodyPosition.clone() },
-        delayRemove: 0.2,
-      });
+      if (Game.mgr?.mainRole === hero) showGain(hero);
     })
     .destroySelf()
     .start();
