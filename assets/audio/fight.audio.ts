@@ -98,13 +98,16 @@ export default {
     slide(240, 120, 0.2, { gain: 0.3 }),
   ),
   skill_hqhit: blast(0.6),
-  boss_appear: sound(
-    'loud',
-    brass([-5, 0, 7], 0.5, { gain: 0.3 }),
-    brass([-4, 1, 8], 0.5, { at: 0.5, gain: 0.3 }),
-    brass([-5, 0, 3, 7], 1.1, { at: 1, gain: 0.3 }),
-    [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.4 })),
-  ),
+  boss_appear: {
+    ...sound(
+      'loud',
+      brass([-5, 0, 7], 0.5, { gain: 0.3 }),
+      brass([-4, 1, 8], 0.5, { at: 0.5, gain: 0.3 }),
+      brass([-5, 0, 3, 7], 1.1, { at: 1, gain: 0.3 }),
+      [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.4 })),
+    ),
+    hushes: true,
+  },
 
   weather_sunny: sound('quiet', bells([12, 16, 19, 23, 28], 0.12, 1)),
   weahter_rain: sound('quiet', hiss(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 })),
@@ -182,14 +185,20 @@ export default {
   sfx_pop_1: sound('normal', slide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_pop_2: sound('normal', slide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: roar,
-  /** The fight's reward: it stands out among all shots. */
-  sfx_dragonhit: sound(
-    'loud',
-    thump(95, 0.18),
-    hiss(1500, 350, 0.16, { gain: 0.7 }),
-    slide(520, 180, 0.14, { gain: 0.3 }),
-    bells([19, 24], 0.03, 0.16, { at: 0.03, gain: 0.16 }),
-  ),
+  /** The fight's reward: it stands out among all shots, its joints pop one by one, and a row of them climbs. */
+  sfx_dragonhit: {
+    ...sound(
+      'loud',
+      thump(95, 0.18),
+      hiss(1500, 350, 0.16, { gain: 0.7 }),
+      slide(520, 180, 0.14, { gain: 0.3 }),
+      [1, 2, 3, 4, 5, 6].map((i) =>
+        slide(400 + 60 * i, 800 + 90 * i, 0.05, { at: 0.05 * i, wave: 'sine', gain: 0.4 - 0.04 * i }),
+      ),
+      bells([19, 24], 0.03, 0.3, { at: 0.03, gain: 0.22 }),
+    ),
+    climbs: true,
+  },
   sfx_qjcj_pro: sound(
     'quiet',
     slide(220, 560, 0.09, { wave: 'sine', gain: 0.6 }),

@@ -1,4 +1,8 @@
+import type { SoundRecipe } from '#engine/audio/index';
 import { bells, brass, hiss, slide, sound, thump } from './voices';
+
+/** The music gives way to it. */
+const tune = (...parts: Parameters<typeof sound>): SoundRecipe => ({ ...sound(...parts), hushes: true });
 
 /** Taps, gains and results. */
 export default {
@@ -7,7 +11,8 @@ export default {
     slide(620, 940, 0.07, { wave: 'sine', gain: 0.7 }),
     hiss(3200, 1800, 0.03, { gain: 0.25 }),
   ),
-  reward: sound('normal', bells([12, 19], 0.05, 0.25)),
+  /** Several one after the other climb a scale. */
+  reward: { ...sound('normal', bells([12, 19], 0.05, 0.25)), climbs: true },
   lvup: sound(
     'normal',
     bells([0, 4, 7, 12, 16], 0.07, 0.5),
@@ -28,7 +33,7 @@ export default {
     slide(900, 1700, 0.14, { at: 0.12, wave: 'sine' }),
   ),
 
-  gamewin: sound(
+  gamewin: tune(
     'loud',
     brass([0, 4, 7], 0.16),
     brass([0, 4, 7], 0.16, { at: 0.17 }),
@@ -45,7 +50,7 @@ export default {
     brass([5, 9, 12], 0.15, { at: 0.16 }),
     brass([7, 12, 16], 0.7, { at: 0.32 }),
   ),
-  gamefail: sound(
+  gamefail: tune(
     'loud',
     brass([3, 7], 0.32),
     brass([2, 6], 0.32, { at: 0.34 }),
@@ -53,7 +58,7 @@ export default {
     brass([-4, 0, 3], 1.2, { at: 1.02, gain: 0.24 }),
     thump(55, 0.6, { at: 1.02 }),
   ),
-  gamerevive: sound(
+  gamerevive: tune(
     'loud',
     hiss(400, 6000, 0.7, { gain: 0.3, attack: 0.45 }),
     bells([0, 7, 12, 16, 19, 24], 0.08, 0.7, { at: 0.35 }),

@@ -33,9 +33,15 @@ export class AudioClip extends Asset {
   source: unknown;
   /** Seconds. */
   duration: number;
+  /** Quick repetitions rise in pitch. */
+  climbs: boolean;
+  /** Music gives way to it. */
+  hushes: boolean;
 
-  constructor(source?: { seconds?: number; duration?: number }) {
+  constructor(source?: { seconds?: number; duration?: number; climbs?: boolean; hushes?: boolean }) {
     super();
+    this.climbs = source?.climbs ?? false;
+    this.hushes = source?.hushes ?? false;
     this.source = source;
     this.duration = source?.seconds ?? source?.duration ?? 0;
   }

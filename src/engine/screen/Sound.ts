@@ -6,6 +6,9 @@ import { RepeatRates } from './RepeatRates';
 /** Seconds: an effect whose sound is ready later than this after it was asked for would only confuse. */
 export const LATEST = 0.3;
 
+/** What is left of the music below a tune, and the seconds in which it goes and comes back. */
+const HUSH = { share: 0.12, out: 0.04, back: 0.5 };
+
 /** What plays, and what makes the sounds. */
 export interface SoundDevice {
   open(): AudioContext;
@@ -77,6 +80,7 @@ export class Sound implements AudioHost {
 
   setMusicVolume(volume: number): void {
     this.musicVolume = volume;
+    this.musicGain?.gain.cancelScheduledValues?.(0);
     if (this.musicGain) this.musicGain.gain.value = volume;
   }
 
@@ -185,11 +189,24 @@ export class Sound implements AudioHost {
       return;
     }
     const source = sourceOf(context, buffer, loop);
-    if (!loop) source.playbackRate.value = this.rates.next(clip, context.currentTime, buffer.duration);
+    if (!loop) {
+      const { currentTime } = context;
+      source.playbackRate.value = this.rates.next(clip, currentTime, buffer.duration, clip.climbs);
+    }
     source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
     effect.source = source;
+    if (clip.hushes) this.hushMusic(context.currentTime, buffer.duration);
+  }
+
+  /** Hosts that can't glide leave it as it is. */
+  private hushMusic(now: number, seconds: number): void {
+    const gain = this.musicGain!.gain;
+    if (!gain.setTargetAtTime || !gain.cancelScheduledValues) return;
+    gain.cancelScheduledValues(0);
+    gain.setTargetAtTime(HUSH.share * this.musicVolume, now, HUSH.out);
+    gain.setTargetAtTime(this.musicVolume, now + seconds, HUSH.back);
   }
 
   /** A stopped effect is gone before its end is heard of, so nobody is told. */

@@ -78,4 +78,9 @@ test('quick repetitions change their pitch, a pause begins anew, and tunes stay 
   expect(rates.next(shot, 2, 0.2)).toBe(1);
   const fanfare = {};
   expect([0, 0.1].map((now) => rates.next(fanfare, now, 2.5))).toEqual([1, 1]);
+  const success = {};
+  const row = [0, 1, 2, 5].map((now) => rates.next(success, now, 0.4, true));
+  expect(row[1]).toBeGreaterThan(row[0]);
+  expect(row[2]).toBeGreaterThan(row[1]);
+  expect(row[3]).toBe(1);
 });
