@@ -305,6 +305,22 @@ export default {
   'ui/fx_ui_egg1': cracking(1),
   'ui/fx_ui_egg2': cracking(2),
   'ui/fx_ui_egg3': cracking(3),
+  // Thrown up behind a winner.
+  'ui/fx_confetti': effect(
+    [750, 900],
+    1.8,
+    (['yellow', 'blue', 'purple', 'green', 'red'] as const).map((colour, i) => ({
+      image: fx(`star_${colour}`),
+      count: 7,
+      reach: [90, 400] as const,
+      size: [1.9, 1.3] as const,
+      spin: 500,
+      turn: 14 * i,
+      arch: 330,
+      rise: -330,
+      alpha: [1, 1, 0] as const,
+    })),
+  ),
   'ui/fx_turntable_in': celebration('yellow', [500, 500]),
   // Played below the wheel: one shows in its middle, the other on the sector that won.
   'ui/fx_turntable_reset': raised(176, celebration('white', [500, 500])),

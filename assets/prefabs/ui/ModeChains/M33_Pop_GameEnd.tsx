@@ -1,4 +1,4 @@
-import { Layout, LayoutType, ResizeMode } from '#engine';
+import { Layout, LayoutType, ResizeMode, Skeleton } from '#engine';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import {
@@ -22,6 +22,9 @@ export default (
     <Picture name="rays" image="img/kit/rays" size={[900, 900]} y={330}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>
+    <node name="confetti" y={330} active={false}>
+      <Skeleton skeletonData="bones/ui/fx_confetti" loop={false} />
+    </node>
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
       <Caption name="labelArr0" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />

@@ -1,4 +1,15 @@
-import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
+import {
+  component,
+  field,
+  Label,
+  Node,
+  ProgressBar,
+  Skeleton,
+  Sprite,
+  type TouchEvent,
+  tween,
+  Vec2,
+} from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -50,6 +61,8 @@ const SLOT_STEP = 122;
 const FROM = { x: 0, y: 300 };
 /** Seconds until the pop-up stands and its rewards come. */
 const ENTRANCE = 0.3;
+/** … and the winner cheers. */
+const CHEER = 0.25;
 const COUNT_SECONDS = 0.8;
 /** Seconds until a single reward has come and was looked at. */
 const REWARDS_SEEN = 1.2;
@@ -63,6 +76,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   @field([Sprite]) imgArr: Sprite[] = [];
   /** Behind the winner. */
   @field(Node) rays!: Node;
+  @field(Skeleton) confetti!: Skeleton;
   /** Holds a slot for each reward. */
   @field(Node) rewards!: Node;
   @field(ProgressBar) progressBar!: ProgressBar;
@@ -168,7 +182,22 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     });
     this.labelArr[0].string = title;
     this.rays.setActive(isWin);
+    this.confetti.node.active = false;
+    this.imgArr[1].node.scale = 1;
+    if (isWin) this.scheduleOnce(() => this.cheer(), CHEER);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
+  }
+
+  /** The winner leaps up in a rain of stars. */
+  private cheer(): void {
+    this.confetti.node.active = true;
+    this.confetti.setAnimation(0, 'animation', false);
+    tween(this.imgArr[1].node)
+      .stopLast()
+      .to(0.12, { scaleX: 1.12, scaleY: 0.86 }, { easing: 'sineOut' })
+      .to(0.16, { scaleX: 0.94, scaleY: 1.16 }, { easing: 'sineOut' })
+      .to(0.18, { scaleX: 1, scaleY: 1 }, { easing: 'backOut' })
+      .start();
   }
 
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
