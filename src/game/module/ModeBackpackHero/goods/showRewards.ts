@@ -1,4 +1,5 @@
 import { Node, tween } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { Reward } from '#game/vo/Reward';
 import { M20Gooditem } from './M20Gooditem';
@@ -15,7 +16,10 @@ interface Rhythm {
   next: number;
 }
 
-/** Fills a list, which has a grid layout, with a cell for each reward; they appear one after the other. */
+/** Above the list's middle: there they come from. */
+const SOURCE = 40;
+
+/** Fills a list, which has a grid layout, with a cell for each reward; they fly out one after the other. */
 export function showRewards(list: Node, rewards: readonly Reward[], { first = 0, next }: Rhythm): void {
   list.removeAllChildren();
   // The rows are in the middle, however few there are.
@@ -30,7 +34,17 @@ async function showReward(list: Node, reward: Reward, delay: number): Promise<vo
   place.parent = list;
   const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem');
   if (!place.isValid) return void cell.destroy();
-  cell.setAttribute({ parent: place, opacity: 0, scale: 0.5 });
+  cell.setAttribute({ parent: place, opacity: 0, scale: 0.3 });
   cell.getComponent(M20Gooditem)!.setdata(rewardLook(reward));
-  tween(cell).delay(delay).to(0.2, { opacity: 255, scale: 1 }, { easing: 'backOut' }).start();
+  tween(cell)
+    .delay(delay)
+    .call(() => {
+      cell.setPosition(-place.x, SOURCE - place.y);
+      Manager.audio.playAudio(SoundDefine.reward);
+    })
+    .parallel(
+      tween(cell).to(0.1, { opacity: 255 }),
+      tween(cell).to(0.3, { x: 0, y: 0, scale: 1 }, { easing: 'backOut' }),
+    )
+    .start();
 }

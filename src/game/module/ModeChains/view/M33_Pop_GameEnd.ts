@@ -236,6 +236,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       slot.setAttribute({ position: FROM, scale: 0 });
       tween(slot)
         .delay(ENTRANCE + 0.1 * i)
+        .call(() => Manager.audio.playAudio(SoundDefine.reward))
         .to(0.3, { position, scale: 1 }, { easing: 'backOut' })
         .start();
     });
