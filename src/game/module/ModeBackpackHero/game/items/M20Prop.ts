@@ -273,6 +273,17 @@ export class M20Prop extends OrganismBase {
     this.way = tween(this.node).to(seconds, place, { easing }).start();
   }
 
+  /** It falls into its place: squashed at first, then upright. */
+  settle(): void {
+    const { figure, artScale } = this;
+    tween(figure)
+      .stopLast()
+      .set({ scaleX: 1.25 * artScale, scaleY: 0.75 * artScale })
+      .to(0.1, { scaleX: 0.92 * artScale, scaleY: 1.12 * artScale }, { easing: 'sineOut' })
+      .to(0.1, { scaleX: artScale, scaleY: artScale }, { easing: 'sineInOut' })
+      .start();
+  }
+
   /** Back over its cells, which have moved. */
   resetPos(): void {
     const { blockList } = this;

@@ -9,7 +9,7 @@ import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** How much larger it is in the hand. */
-const LIFTED = 1.06;
+const LIFTED = 1.12;
 
 /**
  * The thing that the player holds. While it moves, the cells below it and all that would come of letting go are shown;
@@ -96,6 +96,7 @@ export class Hand {
       view.store.setInStore(item);
     } else if (this.canLand(item, cells)) {
       view.setInPack(item, [...cells]);
+      item.settle();
       view.preview.onCheckPoitSwitch(item, item.blockList, 'end');
       Manager.audio.playAudio(SoundDefine.ui_equip);
     } else {
