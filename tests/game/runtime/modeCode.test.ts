@@ -26,13 +26,13 @@ async function prepare(mode: Game.Mode): Promise<boolean> {
 it('a fight can be paid for once it can be opened; a tip says when it cannot come', async () => {
   const asked: string[] = [];
   const has = () => true;
-  Manager.code = { has, load: async (folder) => void asked.push(folder) };
-  expect([await prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
-
   Manager.code = { has, load: () => Promise.reject(new Error('offline')) };
   stage.expectError('CHAINS could not be loaded');
   expect(await prepare(Game.Mode.CHAINS)).toBe(false);
   expect(tips()).toEqual(['加载失败，请检查网络']);
+
+  Manager.code = { has, load: async (folder) => void asked.push(folder) };
+  expect([await prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
 
   Manager.code = { has: () => false, load: async () => {} };
   expect(await prepare(Game.Mode.TOWER)).toBe(false);
@@ -69,6 +69,20 @@ describe('while a fight is on its way', () => {
     arrive();
     Manager.code = { has: () => true, load: async () => {} };
     await stage.frame();
+    expect(await prepare(Game.Mode.CHAINS)).toBe(true);
+  });
+
+  it('code that fails again offers to begin anew: browsers may keep the first failure', async () => {
+    stage.expectError('CHAINS could not be loaded');
+    Manager.code = { has: () => true, load: () => Promise.reject(new Error('offline')) };
+    ask();
+    await stage.seconds(1);
+    expect(UIManager.isAsked(QUESTION)).toBe(false);
+    ask();
+    await stage.seconds(1);
+    UIManager.getView(QUESTION)!.close();
+    await stage.seconds(1);
+    Manager.code = { has: () => true, load: async () => {} };
     expect(await prepare(Game.Mode.CHAINS)).toBe(true);
   });
 

@@ -14,6 +14,8 @@ const PATIENCE = 10;
 
 /** Folders whose code was given up and still hasn't answered: the same page can't ask for it anew. */
 const overdue = new Set<string>();
+/** Folders whose code failed. Most browsers never ask for it again on the same page, wherever the network is then. */
+const failed = new Set<string>();
 
 /** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
@@ -36,6 +38,7 @@ export async function prepare(mode: Mode): Promise<boolean> {
   const { choices } = UIManager;
   const isWanted = () => choices === UIManager.choices;
   const endWait = beginWait(isWanted);
+  const hadFailed = failed.has(folder);
   try {
     await loadCode(folder);
     const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
@@ -43,7 +46,8 @@ export async function prepare(mode: Mode): Promise<boolean> {
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    if (isWanted()) void AlertManager.showNormalTips('加载失败，请检查网络');
+    if (isWanted() && hadFailed && failed.has(folder)) offerReload();
+    else if (isWanted()) void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
   } finally {
     endWait();
@@ -71,6 +75,10 @@ function beginWait(isWanted: () => boolean): () => void {
 async function loadCode(folder: string): Promise<void> {
   if (!Manager.code) return;
   const answered = Manager.code.load(folder).finally(() => overdue.delete(folder));
+  answered.then(
+    () => failed.delete(folder),
+    () => failed.add(folder),
+  );
   await new Promise<void>((resolve, reject) => {
     const late = Time.delay(PATIENCE, () => {
       overdue.add(folder);
