@@ -1,5 +1,10 @@
 import { type FileKind, host } from '../core/host';
+import { finishedLoads } from './finishedLoads';
 import { Texture, type TextureSource } from './Texture';
+
+/** A file is given up as one from which nothing arrives; until then it is asked for after so many frames. */
+const PATIENCE_MS = 10_000;
+const PAUSE = 60;
 
 type Living = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -12,8 +17,17 @@ export class BundleFiles {
 
   constructor(private readonly bundle: string) {}
 
-  read(file: string, kind: FileKind): Promise<unknown> {
-    return host.file(this.bundle, file, kind);
+  /** What the network refuses for a moment, as in a lift, is asked for again: most callers ask only once. */
+  async read(file: string, kind: FileKind): Promise<unknown> {
+    const end = host.now() + PATIENCE_MS;
+    for (;;) {
+      try {
+        return await host.file(this.bundle, file, kind);
+      } catch (error) {
+        if (host.now() >= end) throw error;
+      }
+      for (let frame = 0; frame < PAUSE; frame++) await finishedLoads.nextFrame();
+    }
   }
 
   /** A part of a packed file; the file stays in memory, it is small. */

@@ -18,6 +18,10 @@ export const finishedLoads = {
     finished.push(callback);
   },
 
+  nextFrame(): Promise<void> {
+    return new Promise((resolve) => finishedLoads.deliver(resolve));
+  },
+
   /** The loader isn't idle before the job ends, which tells its caller through `deliver`. */
   async watch(start: () => Promise<void>): Promise<void> {
     const job = start();

@@ -169,6 +169,16 @@ test('a failed load names what is missing, and may be tried again', async () => 
   expect((await load('img/lost', SpriteFrame)).path).toBe('img/lost');
 });
 
+test('what the network refuses for some seconds comes all the same', async () => {
+  const { file } = stage.host;
+  const back = stage.now + 5000;
+  stage.host.file = async (...asked) => {
+    if (stage.now < back) throw new Error('offline');
+    return file(...asked);
+  };
+  expect((await load('img/a', SpriteFrame)).path).toBe('img/a');
+});
+
 test('the failure of a part names the whole way to it, and every report still comes', async () => {
   const reports: number[] = [];
   let failure: Error | null = null;
