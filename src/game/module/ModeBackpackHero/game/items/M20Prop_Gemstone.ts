@@ -125,7 +125,7 @@ export class M20Prop_Gemstone extends M20Prop {
     if (this.gemData.eggOpenNum > 0) {
       this.gemData.eggOpenNum--;
       this.packView.changed();
-      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setMustCome());
     } else {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(this));
     }
@@ -173,7 +173,8 @@ export class M20Prop_Gemstone extends M20Prop {
     target.setMosaic(this);
     this.showMosaicEffect(target);
     packView.changed();
-    if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(target));
+    const args = MVC.openArgs().setParam(target).setMustCome();
+    if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 
   showMosaicEffect({ node }: M20Prop_Equip): void {
