@@ -20,22 +20,27 @@ const BOARD = { bottom: -262, top: 901 };
 interface MachineProps {
   name: string;
   ground: string;
+  /** Of the wall that the machine hangs on. */
+  colour: `#${string}`;
   /** Its `MPUBMapSetting`. */
   setting: Children;
   children?: Children;
 }
 
 /** A level of the game with the machine: the machine above, the field of the hero and the monsters below. */
-export const Machine = ({ name, ground, setting, children }: MachineProps) => (
+export const Machine = ({ name, ground, colour, setting, children }: MachineProps) => (
   <node name={name}>
     {setting}
     {/* As far as the camera looks for who is coming; what grows along its sides stands beside the screen. */}
     <node size={[2250, 2250]} scale={1.4}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
-    <node size={[768, BOARD.top - BOARD.bottom]} y={(BOARD.top + BOARD.bottom) / 2}>
-      <Sprite spriteFrame="img/mini/board" type={SpriteType.TILED} />
-    </node>
+    <Picture
+      image="img/map/machine"
+      color={colour}
+      size={[768, BOARD.top - BOARD.bottom]}
+      y={(BOARD.top + BOARD.bottom) / 2}
+    />
     <Sliced image="img/mini/wall_wood" size={[800, 40]} y={BOARD.bottom} />
     <node name="monster_box" x={LANES.x} y={LANES.y} size={LANES.size} anchor={[0, 0]} />
     <node name="role_box" position={HERO} />
@@ -110,7 +115,7 @@ interface GateProps {
 
 /** The more a gate gives, the warmer its colour. */
 const hueOf = (factor: number): string =>
-  factor >= 5 ? 'img/mini/wall_red' : factor >= 3 ? 'img/mini/wall_blue' : 'img/mini/wall_ice';
+  factor >= 5 ? 'img/mini/gate_red' : factor >= 3 ? 'img/mini/gate_blue' : 'img/mini/gate_ice';
 
 /** Makes as many of each piece, or unit. */
 export const Gate = ({
@@ -127,8 +132,8 @@ export const Gate = ({
     <FBoxCollider size={[width, depth]} />
     {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
     <node size={[width, 44]}>
-      <Sliced image={hueOf(factor)} size={[width, 44]} opacity={210} />
-      <Caption text={`x${factor}`} fontSize={34} digits y={1} />
+      <Sliced image={hueOf(factor)} size={[width * 2 + 16, 108]} scale={0.5} />
+      <Caption text={`x${factor}`} fontSize={38} outline={4} digits y={1} />
     </node>
     {children}
   </node>

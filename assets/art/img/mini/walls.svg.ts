@@ -1,4 +1,5 @@
 import { album, fill, line, outline, place, shine, toon, tube, withPen } from '../../style/draw';
+import { gate } from '../../style/gate';
 import { hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { block } from '../../style/widgets';
@@ -70,13 +71,6 @@ draw(
     ),
   { border: 26 },
 );
-// What a machine hangs on: dark, so that its pieces are seen, and tiled to any size.
-draw('board', 96, 96, () => {
-  const { base, dark } = hues.night;
-  const hole = (x: number, y: number) =>
-    fill(ellipse(x, y, 5), INK, 0.35) + fill(ellipse(x, y + 2, 4), base, 0.25);
-  return fill(box(-48, -48, 96, 96), dark) + hole(-24, -24) + hole(24, 24);
-});
 // Glass that shows what runs through it.
 draw(
   'tube',
@@ -157,8 +151,8 @@ draw(
     toon(box(-58, -56, 116, 17, 8), hues.blue, { shade: 4, rim: 3 }) +
     shine(-34, -8, 6, 20, 8, 0.9),
 );
-draw('bullet_ball', 28, 28, () =>
-  withPen(3, () => toon(ellipse(0, 0, 11), hues.yellow, { shade: 4, rim: 3 })),
+draw('bullet_ball', 34, 34, () =>
+  withPen(3, () => toon(ellipse(0, 0, 13.5), hues.yellow, { shade: 4, rim: 3 }) + shine(-5, -6, 3.4, 2)),
 );
 /** Waits for pieces from above. */
 draw('mouth', 130, 80, () => {
@@ -212,5 +206,10 @@ draw(
   { border: 8 },
 );
 
-/** Walls that stretch to any size, pipes, and what shots meet on their way. */
-export default pictures;
+/** Walls that stretch to any size, gates, pipes, and what shots meet on their way. */
+export default {
+  ...pictures,
+  'img/mini/gate_red': gate(hues.red),
+  'img/mini/gate_blue': gate(hues.blue),
+  'img/mini/gate_ice': gate(hues.teal),
+};

@@ -1,5 +1,6 @@
 import { dragonHead, dragons } from '../../style/dragon';
 import { fill, glow, gradient, outline, picture, place, shine, toon } from '../../style/draw';
+import { gate } from '../../style/gate';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
 import { cup } from '../../style/money';
@@ -111,9 +112,9 @@ const cheering =
     .map(([x, y, name]) => toon(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
     .join('');
 
-/** The hero, and whoever looms behind him. */
-const beatenBy = (winner: string): string =>
-  glow(200, 170, 140, [
+/** The hero, and whoever looms behind him; `middle`: of them all. */
+const beatenBy = (winner: string, middle = 200): string =>
+  glow(middle, 170, 140, [
     [0, '#8f9ad0', 0.8],
     [1, '#8f9ad0', 0],
   ]) +
@@ -144,29 +145,6 @@ const label = (width: number, height: number, hue: Hue): string =>
     ),
     hue,
     { shade: 6, rim: 4 },
-  );
-
-const gate = (hue: Hue, sign: string): string =>
-  picture(
-    350,
-    90,
-    toon(box(3, 3, 344, 84, 14), hue, {
-      shade: 7,
-      rim: 4,
-      inside: Array.from({ length: 8 }, (_, i) =>
-        fill(
-          polygon([
-            [i * 50 - 20, 92],
-            [i * 50 + 4, 92],
-            [i * 50 + 44, 0],
-            [i * 50 + 20, 0],
-          ]),
-          hue.light,
-          0.3,
-        ),
-      ).join(''),
-    }) + sign,
-    { border: { left: 30, right: 30, top: 30, bottom: 30 } },
   );
 
 const demon: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
@@ -215,6 +193,8 @@ export default {
   'img/ModeChains/ui/img_sl': picture(400, 300, cheering),
   'img/ModeChains/ui/img_sb': picture(400, 300, beatenBy(dragon)),
   'img/ModeBackpackHero/img_sb': picture(400, 300, beatenBy(horde)),
+  /** By anybody. */
+  'img/results/beaten': picture(300, 300, beatenBy('', 150)),
   'img/ModeChains/ui/img_btembx': picture(
     500,
     110,
@@ -229,8 +209,8 @@ export default {
   'img/ModeBulletsRebound/img_wzbt01': picture(180, 50, label(180, 50, hues.teal)),
   'img/ModeBulletsRebound/img_wzbt02': picture(180, 50, label(180, 50, hues.orange)),
   // Gates of the horde: shots that fly through bring more fighters, or fewer.
-  'img/ModeTideDefend/img_blb03': gate(hues.blue, ''),
-  'img/ModeTideDefend/img_blb02': gate(hues.red, ''),
+  'img/ModeTideDefend/img_blb03': gate(hues.blue),
+  'img/ModeTideDefend/img_blb02': gate(hues.red),
   'plorx_qiv/level/cw': picture(
     160,
     160,

@@ -6,6 +6,7 @@ export default (
   <Machine
     name="map1"
     ground="img/map/ground01"
+    colour="#5b9bff"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
   >
     <node name="hand_box" x={-255} y={430} />

@@ -6,6 +6,7 @@ export default (
   <Machine
     name="map2"
     ground="img/map/ground02"
+    colour="#a07bff"
     setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} />}
   >
     <node name="hand_box" x={-295} y={430} />

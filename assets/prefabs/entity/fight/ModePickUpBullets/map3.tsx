@@ -6,6 +6,7 @@ export default (
   <Machine
     name="map3"
     ground="img/map/ground03"
+    colour="#3fc4bc"
     setting={
       <MPUBMapSetting
         isUseMPUBGoodsBullets2

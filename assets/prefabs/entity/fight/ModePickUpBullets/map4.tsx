@@ -6,6 +6,7 @@ export default (
   <Machine
     name="map4"
     ground="img/map/ground04"
+    colour="#5fb86a"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
   >
     <node name="hand_box" x={-255} y={460} />

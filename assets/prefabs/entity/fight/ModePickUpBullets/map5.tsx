@@ -6,6 +6,7 @@ export default (
   <Machine
     name="map5"
     ground="img/map/ground05"
+    colour="#f07fb0"
     setting={<MPUBMapSetting MPUBGoodsBullets2GravityScale={2.5} hand_left_x={-270} hand_right_x={270} />}
   >
     <node name="hand_box" x={-255} y={430} />

@@ -1,7 +1,7 @@
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { Caption, Picture } from '#kit';
+import { Caption, Picture, Sliced } from '#kit';
 
 const PLATE = [350, 110] as const;
 const TEXT = [300, 60] as const;
@@ -15,14 +15,14 @@ export default (
     />
     <FBoxCollider size={[750, 100]} />
     <node name="gBlod">
-      <Picture
+      <Sliced
         name="sprLeftBold"
         image="img/ModeTideDefend/img_blb03"
         size={PLATE}
         anchor={[0, 0.5]}
         x={-350}
       />
-      <Picture
+      <Sliced
         name="sprRightBold"
         image="img/ModeTideDefend/img_blb03"
         size={PLATE}
@@ -30,8 +30,8 @@ export default (
         x={350}
       />
       <Picture name="spr2" image="img/kit/white" color="#fff3c4" size={[12, 130]} />
-      <Caption name="leftBlod" fontSize={38} outline={4} x={-170} y={8} size={TEXT} />
-      <Caption name="rightBlod" fontSize={38} outline={4} x={170} y={8} size={TEXT} />
+      <Caption name="leftBlod" fontSize={44} outline={5} x={-170} y={8} size={TEXT} />
+      <Caption name="rightBlod" fontSize={44} outline={5} x={170} y={8} size={TEXT} />
     </node>
   </node>
 );

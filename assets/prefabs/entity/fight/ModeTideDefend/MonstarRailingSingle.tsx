@@ -1,7 +1,7 @@
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MonstarRailingSingle } from '#game/module/ModeTideDefend/game/MonstarRailingSingle';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { Caption, Picture } from '#kit';
+import { Caption, Sliced } from '#kit';
 
 const PLATE = [300, 100] as const;
 
@@ -10,8 +10,8 @@ export default (
     <MonstarRailingSingle SoundId={SoundDefine.sfx_pop_1} bombImgStr="entity/fight/effect/Effect_HitSpark" />
     <FBoxCollider size={[300, 100]} />
     <node name="gBlod">
-      <Picture name="sprLeftBold" image="img/ModeTideDefend/img_blb03" size={PLATE} />
-      <Caption name="leftBlod" fontSize={38} outline={4} y={6} size={[270, 60]} />
+      <Sliced name="sprLeftBold" image="img/ModeTideDefend/img_blb03" size={PLATE} />
+      <Caption name="leftBlod" fontSize={44} outline={5} y={6} size={[270, 60]} />
     </node>
   </node>
 );

@@ -1,4 +1,4 @@
-import { Component, component, type Node } from '#engine';
+import { Component, component, type Node, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { entryAt, type RoadEntry, Sum } from './sums';
@@ -10,6 +10,17 @@ export interface RoadRow {
   isEntered: boolean;
 }
 
+/** The gate that is taken flares up, and is gone. */
+function burst(gate: Node): void {
+  tween(gate)
+    .to(0.06, { scale: 1.08 })
+    .to(0.18, { scale: 1.3, opacity: 0 }, { easing: 'sineOut' })
+    .call(() => {
+      gate.active = false;
+    })
+    .start();
+}
+
 /** The dragon's head: it enters one gate of every row. */
 @component('DragonWarHead')
 export class DragonWarHead extends Component {
@@ -18,7 +29,7 @@ export class DragonWarHead extends Component {
     row.isEntered = true;
     const entry = entryAt(row.entries, x >= 0);
     if (!entry) return;
-    if (entry[0] < Sum.Lock) row.node.children[row.entries.indexOf(entry)].active = false;
+    if (entry[0] < Sum.Lock) burst(row.node.children[row.entries.indexOf(entry)]);
     Notifier.send(ListenID.M37_Wall_Enter, entry);
   }
 }

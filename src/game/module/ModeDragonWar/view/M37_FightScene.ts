@@ -7,6 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
+import { flareUp } from '#game/module/fight/util/showGain';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import { HALF_WIDTH, type LevelParam } from '#game/module/smallModes/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
@@ -160,6 +161,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   showTips(gain: number): void {
+    flareUp(this.game!, { x: this.trail[0], y: this.scaleNode.y }, 1.8);
     this.tips.string = `+${gain}`;
     const { node } = this.tips;
     node.setAttribute({

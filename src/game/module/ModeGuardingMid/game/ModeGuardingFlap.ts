@@ -1,5 +1,6 @@
-import { component, field, Label, Vec2 } from '#engine';
+import { component, field, Label, Node, Vec2 } from '#engine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { jolt } from '#game/module/smallModes/jolt';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneProp } from './LaneProp';
 
@@ -16,6 +17,7 @@ const MOST_SHOTS = 450;
 @component('ModeGuardingFlap')
 export class ModeGuardingFlap extends LaneProp {
   @field(Label) lbNum!: Label;
+  @field(Node) imgRect!: Node;
   protected override readonly rest = 340;
 
   override get settingScale(): number {
@@ -49,6 +51,7 @@ export class ModeGuardingFlap extends LaneProp {
     const { owner, bulletVo } = hurt;
     const skill = owner?.firstSkill;
     if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;
+    jolt(this.imgRect);
     const shots = this.game!.bulletList.size < MOST_SHOTS ? this.shots : 1;
     const shootDir = bulletVo.shootDir.clone();
     const { x: middle, y, width } = this.node;

@@ -8,6 +8,7 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { showImpact } from '#game/module/fight/util/showImpact';
+import { jolt } from '#game/module/smallModes/jolt';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GateSide, type Worth } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
@@ -85,6 +86,7 @@ export abstract class Gate extends MonsterTidal {
   setBuffInfo(side: GateSide | undefined, label: Label, plate: Sprite): void {
     if (!side) return;
     const { amount, text } = side.getChangeBuffNum();
+    if (label.string && label.string !== text) jolt(plate.node);
     label.string = text;
     const picture = amount > 0 ? PLATES.gain : PLATES.loss;
     if (this.plates.get(plate) === picture) return;

@@ -1,6 +1,8 @@
+import type { Point } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
 
 /** To be fetched before it is needed. */
 export const GAIN = 'bones/skill/fx_gain';
@@ -11,6 +13,11 @@ export function showGain(hero: OrganismBase): void {
   if (!game) return;
   hero.materialTwinkle();
   Manager.audio.playAudio(SoundDefine.reward);
-  const nodeAttr = { parent: game._topEffectNode, position: bodyPosition.clone(), scale: 1.5 };
-  void game.showEffectByPath(GAIN, { nodeAttr, delayRemove: 0.5 });
+  flareUp(game, bodyPosition, 1.5);
+}
+
+/** A ring of light and stars around something that was won. */
+export function flareUp(world: FightWorld, { x, y }: Point, scale: number): void {
+  const nodeAttr = { parent: world._topEffectNode, position: { x, y }, scale };
+  void world.showEffectByPath(GAIN, { nodeAttr, delayRemove: 0.5 });
 }
