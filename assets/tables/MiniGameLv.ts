@@ -133,7 +133,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.dragonWar,
     name: '龙神战争',
     // Backgrounds of the run and of the battle.
-    map: () => 'img/map/ground01|img/map/ground02',
+    map: () => 'img/map/ground07|img/map/ground08',
     more: (n) => ({
       path: duelRoutes,
       name: ['龙神战争', '龙神试炼'][n],

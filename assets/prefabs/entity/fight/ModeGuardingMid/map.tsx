@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map" ground="img/map/ground02" />;
+export default <LaneGround name="map" ground="img/map/ground04" />;

@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map1" ground="img/map/ground01" />;
+export default <LaneGround name="map1" ground="img/map/ground011" />;
