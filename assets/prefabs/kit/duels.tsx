@@ -14,6 +14,8 @@ type Wall = readonly [x: number, y: number, width: number, height: number];
 /** Every screen shows all of it. */
 const MAP = [750, 1334] as const;
 const FEET = 100;
+/** Behind the duels, in the order of the chapters' grounds. */
+const LANDS = 11;
 
 /** What the field lies in: it goes on where screens are wider or taller. */
 const FRAME: Wall[] = [
@@ -61,17 +63,19 @@ interface DuelMapProps {
   name: string;
   born: MapObject[];
   walls: readonly Wall[];
+  /** Number of the land behind it. */
+  land: number;
   children?: Children;
 }
 
 /** A field between walls, seen from the side. */
-export const DuelMap = ({ name, born, walls, children }: DuelMapProps) => (
+export const DuelMap = ({ name, born, walls, land, children }: DuelMapProps) => (
   <node name={name} group="Wall" size={MAP}>
     <TileMap born={born} />
     {[...FRAME, ...walls].map((wall) => (
       <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
     ))}
-    <Picture image="img/map/duel" size={[750, 1140]} />
+    <Picture image={`img/map/duel${land || ''}`} size={[750, 1140]} />
     {walls.map(stone)}
     {BEYOND.map(([x, y, width, height]) => (
       <Picture image="img/kit/white" color="#2b2d5e" x={x} y={y} size={[width, height]} />
@@ -87,7 +91,7 @@ export function GuardMap({ level }: { level: number }) {
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
     standing(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
-  return <DuelMap name="map" born={born} walls={walls} />;
+  return <DuelMap name="map" born={born} walls={walls} land={level % LANDS} />;
 }
 
 /** A level in which balls rebound. */
@@ -95,7 +99,7 @@ export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
   const born = [standing('player', player), standing('monster', opponent)];
   if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
-  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} />;
+  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} land={(level + 6) % LANDS} />;
 }
 
 /** Faces and lives of the two, for a `DuelHud`. */
