@@ -1,11 +1,11 @@
-import { type Colour, chance, fx } from './effect';
+import { chance, fx } from './effect';
 import { type Key, type Motion, type Rig, sway, through } from './rig';
 
-const ball = (colour: Colour): Rig => ({
+const ball = (colour: 'red' | 'blue' | 'yellow' | 'green'): Rig => ({
   size: [60, 60],
   centred: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
-  slots: [{ name: 'ball', bone: 'root', image: fx(`ball_${colour}`) }],
+  slots: [{ name: 'ball', bone: 'root', image: `img/mini/ball_${colour}` }],
   animations: {
     animation: {
       length: 0.6,

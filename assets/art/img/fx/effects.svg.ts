@@ -72,15 +72,6 @@ for (const name of colours) {
   );
 }
 
-for (const name of ['red', 'blue', 'yellow', 'green'] as const) {
-  draw(
-    `ball_${name}`,
-    60,
-    60,
-    () => toon(ellipse(0, 0, 26), hues[name], { shade: 7, rim: 4 }) + shine(-11, -13, 8, 4),
-  );
-}
-
 /** A ball of smoke or fire, without a line of its own: many of them melt into one cloud. */
 const puff = (light: string, dark: string): string => {
   const lobes = (dx: number, dy: number, less: number): string =>

@@ -2,14 +2,43 @@ import { chest, chests } from '../../style/chest';
 import { album, fill, line, place, shine, toon } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { block } from '../../style/widgets';
 
 const { pictures, draw } = album('img/mini');
 
-// The jumping ball: pegs, cells, stars.
-draw('cell', 120, 90, () => block(hues.purple, 116, 86, 18), { border: 34 });
-draw('cell_good', 120, 90, () => block(hues.green, 116, 86, 18), { border: 34 });
-draw('cell_bad', 120, 90, () => block(hues.red, 116, 86, 18), { border: 34 });
+// The jumping ball: trampolines, balls with faces, stars.
+/** Soft above a thick edge. `sign` lies on it. */
+const trampoline =
+  (hue: Hue, sign = '') =>
+  (): string =>
+    toon(box(-58, -43, 116, 86, 24), hue, {
+      shade: 0,
+      rim: 0,
+      inside:
+        fill(box(-58, 22, 116, 30), hue.dark) +
+        fill(box(-50, -37, 100, 56, 18), hue.light, 0.75) +
+        fill(box(-45, -30, 90, 45, 14), hue.base) +
+        fill(box(-40, -34, 22, 7, 3.5), '#ffffff', 0.95) +
+        sign,
+    });
+/** In grey: each row gives them a colour. */
+draw('cell', 120, 90, trampoline({ light: '#ffffff', base: '#e4e4ee', dark: '#a9a9c0' }), { border: 42 });
+draw('cell_good', 120, 90, trampoline(hues.green), { border: 42 });
+draw('cell_bad', 120, 90, trampoline(hues.red), { border: 42 });
+(['red', 'blue', 'yellow', 'green'] as const).forEach((name) => {
+  draw(
+    `ball_${name}`,
+    76,
+    76,
+    () =>
+      toon(ellipse(0, 0, 34), hues[name], { shade: 8, rim: 5 }) +
+      [-11, 11]
+        .map((x) => fill(ellipse(x, -3, 6.5, 8.5), INK) + fill(ellipse(x - 2, -6, 2.6, 3), '#ffffff'))
+        .join('') +
+      fill(blob('-9,9! 9,9! 0,20'), INK) +
+      [-21, 21].map((x) => fill(ellipse(x, 8, 5, 3.4), hues.pink.base, 0.7)).join('') +
+      shine(-15, -21, 8, 4.5),
+  );
+});
 draw('star_on', 90, 90, () => toon(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, rim: 5 }));
 draw('star_off', 90, 90, () => toon(star(0, 2, 40, 20, 5, -90, 6), hues.grey, { shade: 8, rim: 0 }));
 draw(

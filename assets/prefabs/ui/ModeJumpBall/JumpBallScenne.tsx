@@ -15,8 +15,17 @@ const colourOf = (rule: string): string => {
   return rule.startsWith('+') ? 'img/mini/cell_good' : 'img/mini/cell_bad';
 };
 
-const Cell = ({ rule, x }: { rule: string; x: number }) => (
-  <Sliced name="cell" image={colourOf(rule)} size={CELL} x={x}>
+/** Row by row. What changes the number of balls is green or red. */
+const ROWS = ['#a67bff', '#4fb8ff', '#ffab3d', '#3fd0c4'] as const;
+
+const Cell = ({ rule, x, row }: { rule: string; x: number; row: number }) => (
+  <Sliced
+    name="cell"
+    image={colourOf(rule)}
+    color={rule === PLAIN ? ROWS[row % ROWS.length] : '#ffffff'}
+    size={CELL}
+    x={x}
+  >
     {rule !== PLAIN && <Caption text={rule} fontSize={40} outline={4} size={[126, 60]} />}
   </Sliced>
 );
@@ -37,7 +46,7 @@ export default (
     <node name="WallBigList" y={-330}>
       {ballCourse.map((row, i) => (
         <node name={`row${i}`} y={STEP * (i + 1)}>
-          {row.map((rule, column) => rule !== GAP && <Cell rule={rule} x={COLUMN * (column - 2)} />)}
+          {row.map((rule, column) => rule !== GAP && <Cell rule={rule} row={i} x={COLUMN * (column - 2)} />)}
         </node>
       ))}
       <node name="Box" y={STEP * (ballCourse.length + 1)}>

@@ -4,6 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
+import { flareUp } from '#game/module/fight/util/showGain';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { calculate } from '../game/calculate';
@@ -21,6 +22,8 @@ const LAST_MOMENT = 0.1;
 /** A ball that lands on nothing falls out of the picture. */
 const FALL = 900;
 const FALL_TIME = 0.6;
+/** So far a cell gives way when a ball lands on it. */
+const DENT = 22;
 
 /**
  * A column of balls bounces on its place while the course comes down to it: each landing of the first ball is in one of
@@ -181,7 +184,12 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   }
 
   private land(cell: Node): void {
-    tween(cell).to(0.06, { scale: 0.85 }).to(0.12, { scale: 1 }).start();
+    const { y } = cell;
+    tween(cell)
+      .to(0.07, { scale: 0.88, y: y - DENT }, { easing: 'sineOut' })
+      .to(0.1, { scale: 1.08, y: y + DENT / 2 })
+      .to(0.1, { scale: 1, y })
+      .start();
     const rule = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;
     if (rule) this.calculateExpression(rule.string);
   }
@@ -194,6 +202,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     const isGain = this.showBallNum > before;
     Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
     tween(this.count.node).spring(1).start();
+    if (isGain) flareUp(this.game!, this.ballNode, 1.8);
     if (this.showBallNum > 0) return;
     this.game!.lostBy = '一个球也不剩了';
     this.gameEndHadel(false);
