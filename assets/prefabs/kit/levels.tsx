@@ -5,11 +5,13 @@ import {
   LayoutType,
   Overflow,
   ResizeMode,
+  Skeleton,
   Sprite,
   SpriteType,
   Widget,
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
@@ -180,6 +182,9 @@ export function LevelOverlay({
 }
 
 const WAY = [300, 110] as const;
+/** Heights of what heads a result, and of the hero below it. */
+const BANNER = 360;
+const FIGURE = 85;
 
 /** How a result is headed: won or lost. */
 const BANNERS = {
@@ -193,6 +198,8 @@ interface ResultProps extends ViewProps {
   lostBy?: string;
   /** A replay asks for a video first; the name is the screen's in reports. */
   replayFor?: string;
+  /** Where a beaten hero stands. */
+  loserY?: number;
 }
 
 /** How a small mode's level ended, and the ways on. */
@@ -202,14 +209,26 @@ export const LevelEnd = ({
   banners = 'sign',
   lostBy,
   replayFor,
+  loserY = FIGURE,
   children,
 }: ResultProps) => (
   <Popup name={name} view={view}>
-    <node y={360}>
-      <Picture name="won" image={BANNERS[banners][0]} />
-      <Picture name="lost" image={BANNERS[banners][1]}>
+    <node y={BANNER}>
+      <node name="won">
+        <Picture image="img/kit/rays" size={[900, 900]} y={FIGURE - BANNER}>
+          <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
+        </Picture>
+        <node name="confetti" y={FIGURE - BANNER} active={false}>
+          <Skeleton skeletonData="bones/ui/fx_confetti" loop={false} />
+        </node>
+        <Picture name="winner" image="img/ModeChains/ui/img_sl" y={FIGURE - BANNER} />
+        <Picture image={BANNERS[banners][0]} />
+      </node>
+      <node name="lost">
+        <Picture image="img/results/beaten" y={loserY - BANNER - 15} scale={0.9} />
+        <Picture image={BANNERS[banners][1]} />
         <Caption name="lostBy" text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
-      </Picture>
+      </node>
       <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
     </node>
     {children}

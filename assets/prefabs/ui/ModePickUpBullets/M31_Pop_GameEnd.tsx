@@ -2,7 +2,7 @@ import { M31_Pop_GameEnd } from '#game/module/ModePickUpBullets/view/M31_Pop_Gam
 import { Bar, Caption, LevelEnd, Sliced } from '#kit';
 
 export default (
-  <LevelEnd name="M31_Pop_GameEnd" view={<M31_Pop_GameEnd />} lostBy="你被打倒了">
+  <LevelEnd name="M31_Pop_GameEnd" view={<M31_Pop_GameEnd />} lostBy="你被打倒了" loserY={530}>
     <Sliced name="statistics" image="img/kit/toast" size={[560, 260]} y={60}>
       <Caption text="坚持时间" x={-150} y={80} size={[220, 44]} />
       <Caption name="seconds" x={130} y={80} size={[220, 44]} digits />

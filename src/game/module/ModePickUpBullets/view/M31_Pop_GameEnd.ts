@@ -34,6 +34,8 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
     const { isWin, playSecond, killNum, allNum } = this.param;
     const share = allNum > 0 ? killNum / allNum : 1;
     this.statistics.active = !isWin || this.game?.passParam.isTryPaly === true;
+    // They stand in his place.
+    this.winner.active = !this.statistics.active;
     this.seconds.string = `${playSecond}s`;
     this.kills.string = String(killNum);
     this.percent.string = `${Math.round(100 * share)}%`;
