@@ -26,6 +26,7 @@ const series = ({ type, lvids, name, map, more }: Series): MiniGameLvRow[] =>
     type,
     lvid,
     name,
+    icon: sightOf(lvid),
     sortId: n + 1,
     unlockLv: 2 + n,
     unlockAd: n > 0 ? 1 : undefined,
@@ -47,6 +48,9 @@ const ownRoute: Point[] = [
 const enemyRoute = ownRoute.map(([x, y]): Point => [-x, -y]);
 const asPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
 const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
+
+/** What waits in a level of the hub. */
+const sightOf = (level: number): string => `img/hub/${level}`;
 
 /** Games whose mode has no picture. */
 const iconOf = (game: number): string => `img/icon/l${game}`;
@@ -102,6 +106,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.CHAINS,
     lvid,
     name: '末日屠龙',
+    icon: sightOf(2999 + chapter),
     sortId: chapter,
     unlockLv: chapter,
   })),

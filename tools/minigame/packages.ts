@@ -35,7 +35,16 @@ export const PACKAGES: Record<string, readonly string[]> = {
     'img/fx',
     'img/map/ground01',
   ],
-  packLobby: ['ui', 'img/icon', 'img/lobby', 'img/mini', 'img/prop', 'img/ModeBackpackHero', 'texture'],
+  packLobby: [
+    'ui',
+    'img/icon',
+    'img/hub',
+    'img/lobby',
+    'img/mini',
+    'img/prop',
+    'img/ModeBackpackHero',
+    'texture',
+  ],
   /** Whatever isn't named above: the later chapters, the backpack battle and the small modes. */
   packFights: [],
 };

@@ -285,6 +285,7 @@ export const fields: Record<string, Fields> = {
   },
   'ui/setting/MoreGamesMiniItem': {
     '/title': () => [...modes(), ...levels().map(({ name }) => name)],
+    level_id: () => [formatStr('第%d关', 12)],
     'lock/lockTips': () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/MoreGamesView': {

@@ -1,6 +1,6 @@
 import { Button as Tap } from '#engine';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
-import { Card, LockCover, Note, Picture } from '#kit';
+import { Caption, Card, Note, Picture, Sliced } from '#kit';
 
 const SIZE = [258, 250] as const;
 
@@ -8,9 +8,17 @@ export default (
   <Card name="MoreGamesMiniItem" size={SIZE}>
     <MoreGamesMiniItem />
     <Tap clickEvents={[{ handler: 'openGame' }]} zoomScale={0.95} />
-    <Note name="level_id" fontSize={24} y={96} size={[230, 32]} />
-    <Picture name="icon" size={[130, 130]} y={14} />
-    <Note name="title" fontSize={28} y={-82} size={[230, 38]} />
-    <LockCover name="lock" textName="lockTips" size={SIZE} active={false} />
+    {/* A level's own picture is as wide as the card. */}
+    <Picture name="icon" y={22} />
+    <Sliced image="img/kit/toast" size={[128, 46]} x={-58} y={98}>
+      <Caption name="level_id" fontSize={24} y={1} size={[112, 34]} />
+    </Sliced>
+    <Note name="title" fontSize={28} y={-87} size={[230, 38]} />
+    {/* What waits there can still be seen. */}
+    <node name="lock" active={false}>
+      <Sliced image="img/kit/shade" size={[232, 144]} y={11} opacity={120} />
+      <Picture image="img/kit/lock" size={[58, 64]} x={84} y={-30} />
+      <Note name="lockTips" fontSize={24} y={-87} size={[236, 38]} />
+    </node>
   </Card>
 );
