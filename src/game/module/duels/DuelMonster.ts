@@ -43,6 +43,12 @@ export class DuelMonster extends Monster {
 
   protected flyOff(): void {
     this.showDeath();
+    this.game?.gameCamera.jolt();
+    const position = this.bodyPosition.clone();
+    void this.game?.showEffectByPath('bones/skill/fx_hit_punch', {
+      nodeAttr: { parent: this.game._topEffectNode, position, scale: 2 },
+      delayRemove: 0.4,
+    });
     tween(this.node).to(0.1, { angle: -30 }).start();
     tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
   }
