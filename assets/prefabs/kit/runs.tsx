@@ -25,7 +25,7 @@ const BUTTON = [280, 100] as const;
 export const RunEnd = ({ name, view, title, banner, art, isWon = false, children }: RunResultProps) => (
   <Popup name={name} view={view}>
     {isWon && (
-      <Picture image="img/kit/rays" size={[900, 900]} y={330}>
+      <Picture image="img/kit/rays" size={[1200, 1200]} y={330}>
         <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
       </Picture>
     )}

@@ -6,7 +6,7 @@ import { Caption, Picture, Popup, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_GameRewardView" view={<M20_Pop_GameRewardView UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[980, 980]} y={60}>
+    <Picture image="img/kit/rays" size={[1300, 1300]} y={60}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>
     <TitleBar text="你获得了" size={[480, 104]} y={260} />

@@ -6,7 +6,7 @@ import { Caption, Picture, Popup, SCREEN, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_GetBox" view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[980, 980]}>
+    <Picture image="img/kit/rays" size={[1300, 1300]}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={0.6} />
     </Picture>
     <TitleBar titleName="boxName" size={[480, 104]} y={400} />

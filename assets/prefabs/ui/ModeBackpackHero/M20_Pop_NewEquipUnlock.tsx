@@ -5,7 +5,7 @@ import { Caption, Picture, Popup, TitleBar } from '#kit';
 
 export default (
   <Popup name="M20_Pop_NewEquipUnlock" view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[980, 980]} y={40}>
+    <Picture image="img/kit/rays" size={[1300, 1300]} y={40}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>
     <TitleBar text="解锁新装备" size={[480, 104]} y={300} />

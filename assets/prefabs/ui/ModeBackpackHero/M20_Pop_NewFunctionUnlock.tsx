@@ -8,7 +8,7 @@ export default (
     name="M20_Pop_NewFunctionUnlock"
     view={<M20_Pop_NewFunctionUnlock UItype={GameSeting.TweenType.Not} />}
   >
-    <Picture image="img/kit/rays" size={[980, 980]} y={40}>
+    <Picture image="img/kit/rays" size={[1300, 1300]} y={40}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>
     <TitleBar text="解锁新功能" size={[480, 104]} y={300} />
