@@ -5,6 +5,7 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { BROWN, Caption } from './Caption';
 import { Picture, Sliced } from './Picture';
+import { RareLight } from './RareLight';
 import { Rich } from './Rich';
 
 const CARD = [232, 392] as const;
@@ -26,6 +27,7 @@ export const BuffCard = ({
   <node name={name} size={[CARD[0], CARD[1] + PILL[1]]} {...node}>
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
+    <RareLight size={[CARD[0] + 74, CARD[1] + 74]} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
     <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[128, 128]} y={112} />
     <node name="glints">

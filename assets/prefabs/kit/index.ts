@@ -29,6 +29,7 @@ export * from './OfferCard';
 export * from './PageTabs';
 export * from './Picture';
 export * from './pages';
+export * from './RareLight';
 export * from './Rich';
 export * from './runs';
 export * from './settings';

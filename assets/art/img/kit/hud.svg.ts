@@ -27,13 +27,13 @@ function tintable(width: number, height: number): string {
   );
 }
 
-/** Soft light around a button, brightest at its edge. */
-const halo = (size: number): string =>
+/** Soft light around a button or card, brightest at its edge. */
+const halo = (size: number, colour: string): string =>
   Array.from({ length: 16 }, (_, ring) => {
     const inset = 3 * ring;
     return fill(
       box(inset, inset, size - 2 * inset, size - 2 * inset, 76 - inset),
-      '#ffe766',
+      colour,
       0.02 + ring * 0.007,
     );
   }).join('');
@@ -59,7 +59,9 @@ export default {
   [`${k}mat`]: picture(64, 64, fill(box(0, 0, 64, 64, 22), INK, 0.4), { border: 24 }),
   /** Covers what is still locked. */
   [`${k}shade`]: picture(64, 64, fill(box(0, 0, 64, 64, 20), INK, 0.72), { border: 24 }),
-  [`${k}glow`]: picture(160, 160, halo(160), { border: 76 }),
+  [`${k}glow`]: picture(160, 160, halo(160, '#ffe766'), { border: 76 }),
+  /** White, so that its node says the colour. */
+  [`${k}aura`]: picture(160, 160, halo(160, '#ffffff'), { border: 76 }),
   [`${k}life_back`]: picture(
     110,
     20,

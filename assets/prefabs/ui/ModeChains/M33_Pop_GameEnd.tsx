@@ -10,6 +10,7 @@ import {
   Note,
   Picture,
   Popup,
+  RareLight,
   RewardSlot,
   StartButton,
   TitleBar,
@@ -19,7 +20,7 @@ const WAY = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
   <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />}>
-    <Picture name="rays" image="img/kit/rays" size={[900, 900]} y={330}>
+    <Picture name="rays" image="img/kit/rays" size={[1200, 1200]} y={330}>
       <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
     </Picture>
     <node name="confetti" y={330} active={false}>
@@ -32,7 +33,9 @@ export default (
     <MessagePanel size={[680, 500]} anchor={[0.5, 1]} y={170}>
       <TitleBar text="获得奖励" size={[360, 84]} titleName="caption" />
       <node name="rewards" size={[610, 240]}>
-        <RewardSlot name="slot" fragmentName="fragments" />
+        <RewardSlot name="slot" fragmentName="fragments">
+          <RareLight size={[190, 190]} zIndex={-1} />
+        </RewardSlot>
       </node>
       <node name="progress" size={[560, 90]}>
         <Note text="关卡进度" fontSize={28} y={30} />

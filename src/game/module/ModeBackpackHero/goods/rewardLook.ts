@@ -7,10 +7,13 @@ import type { GoodItemData } from './M20Gooditem';
 export function rewardLook({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const thing = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
+  const grade = thing?.rarity ?? rarity ?? 0;
+  const { blockImg, color } = GameSeting.getRarity(grade);
   return {
     path: thing?.icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '',
-    bgpath: GameSeting.getRarity(thing?.rarity ?? rarity ?? 0).blockImg,
+    bgpath: blockImg,
     count: num,
     isfrag,
+    light: grade >= GameSeting.RarityType.A ? color : undefined,
   };
 }

@@ -5,29 +5,43 @@ import type { Reward } from '#game/vo/Reward';
 import { M20Gooditem } from './M20Gooditem';
 import { rewardLook } from './rewardLook';
 
-/** Cells side by side, and the room between them. */
-const IN_A_ROW = 5;
+/** The side of a cell, and the room between two. */
 const CELL = 110;
 const GAP = 16;
+/** Cells side by side at most, and how large they are: a few are a feast, many have to find room. */
+const FEW = { most: 8, inARow: 4, scale: 1.35 };
+const MANY = { inARow: 5, scale: 1 };
 
-/** Seconds until the first cell appears, and from one to the next. */
-interface Rhythm {
+interface Manner {
+  /** Seconds until the first cell appears, and from one to the next. */
   first?: number;
   next: number;
+  /** Whether the list has the whole screen, so that a few may be large. */
+  alone?: boolean;
 }
 
 /** Above the list's middle: there they come from. */
 const SOURCE = 40;
 
 /** Fills a list, which has a grid layout, with a cell for each reward; they fly out one after the other. */
-export function showRewards(list: Node, rewards: readonly Reward[], { first = 0, next }: Rhythm): void {
+export function showRewards(
+  list: Node,
+  rewards: readonly Reward[],
+  { first = 0, next, alone = false }: Manner,
+): void {
+  const count = rewards.length;
+  const { inARow: most, scale } = alone && count <= FEW.most ? FEW : MANY;
+  // Rows of one length, as far as that goes; what is left stands in the middle of the last one.
+  const inARow = Math.ceil(count / Math.ceil(count / most)) || 1;
+  const full = count - (count % inARow);
+  const inset = ((inARow - (count % inARow)) * (CELL + GAP)) / 2;
   list.removeAllChildren();
-  // The rows are in the middle, however few there are.
-  list.width = Math.min(rewards.length, IN_A_ROW) * (CELL + GAP) - GAP;
-  rewards.forEach((reward, i) => void showReward(list, reward, first + next * i));
+  list.scale = scale;
+  list.width = inARow * (CELL + GAP) - GAP;
+  rewards.forEach((reward, i) => void showReward(list, reward, first + next * i, i < full ? 0 : inset));
 }
 
-async function showReward(list: Node, reward: Reward, delay: number): Promise<void> {
+async function showReward(list: Node, reward: Reward, delay: number, x: number): Promise<void> {
   // They arrive in any order: each has its place from the start.
   const place = new Node('reward');
   place.setContentSize(CELL, CELL);
@@ -44,7 +58,7 @@ async function showReward(list: Node, reward: Reward, delay: number): Promise<vo
     })
     .parallel(
       tween(cell).to(0.1, { opacity: 255 }),
-      tween(cell).to(0.3, { x: 0, y: 0, scale: 1 }, { easing: 'backOut' }),
+      tween(cell).to(0.3, { x, y: 0, scale: 1 }, { easing: 'backOut' }),
     )
     .start();
 }

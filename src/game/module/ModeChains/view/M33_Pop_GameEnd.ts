@@ -57,6 +57,8 @@ const CHALLENGE = 10;
 
 const SLOTS_IN_A_ROW = 5;
 const SLOT_STEP = 122;
+/** A few rewards are so much larger. */
+const FEAST = { most: 4, scale: 1.25 };
 /** Above them, where the picture stands. */
 const FROM = { x: 0, y: 300 };
 /** Seconds until the pop-up stands and its rewards come. */
@@ -167,6 +169,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     show(blockOf(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
+    const { rarity = 0 } = reward;
+    const { color } = GameSeting.getRarity(rarity);
+    slot.getChildByName('aura')!.setAttribute({ color, active: rarity >= GameSeting.RarityType.A });
   }
 
   private goOn(go: () => void): void {
@@ -228,16 +233,17 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     const { rewards } = this;
     const shown = paid.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
-    rewards.height = Math.ceil(shown.length / SLOTS_IN_A_ROW) * SLOT_STEP;
+    const size = shown.length > FEAST.most ? 1 : FEAST.scale;
+    rewards.height = Math.ceil(shown.length / SLOTS_IN_A_ROW) * SLOT_STEP * size;
     shown.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = placeOf(i, shown.length);
+      const position = placeOf(i, shown.length).mulSelf(size);
       slot.setAttribute({ position: FROM, scale: 0 });
       tween(slot)
         .delay(ENTRANCE + 0.1 * i)
         .call(() => Manager.audio.playAudio(SoundDefine.reward))
-        .to(0.3, { position, scale: 1 }, { easing: 'backOut' })
+        .to(0.3, { position, scale: size }, { easing: 'backOut' })
         .start();
     });
     this.scheduleOnce(() => UIManager.leaveQueue(this.assetPath), REWARDS_SEEN + 0.1 * shown.length);

@@ -136,7 +136,10 @@ export class BuffCardItem extends Component {
     this.skillname.node.color = look.color;
     this.mark('isExclusive', isExclusive(skillId?.[0]));
     this.mark('isNew', attr.includes(GameatrDefine.addSkill));
-    this.mark('glints', rarity >= GameSeting.RarityType.A);
+    const isRare = rarity >= GameSeting.RarityType.A;
+    this.mark('glints', isRare);
+    this.mark('aura', isRare);
+    this.node.getChildByName('aura')?.setAttribute({ color: look.color });
   }
 
   private mark(name: string, on: boolean): void {
