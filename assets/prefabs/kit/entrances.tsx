@@ -1,4 +1,4 @@
-import { Button, VerticalAlign } from '#engine';
+import { Button, Mask, VerticalAlign } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
@@ -47,6 +47,18 @@ interface StartProps extends EntranceProps {
   still?: boolean;
 }
 
+/** Turns far below the button: now and then its beam of light passes over. */
+const Gleam = ({ size }: { size: readonly [number, number] }) => (
+  <node size={[size[0] - 22, size[1] - 36]} y={7}>
+    <Mask />
+    <node y={-700}>
+      <AutoAmTool AmType={AutoAmType.Rotate} amTime={0.3} />
+      <Picture image="img/kit/white" size={[34, 240]} y={700} angle={-18} opacity={110} />
+      <Picture image="img/kit/white" size={[10, 240]} x={-36} y={700} angle={-18} opacity={110} />
+    </node>
+  </node>
+);
+
 /** What the page is for: large, glowing, with its price. */
 export const StartButton = ({
   text = '',
@@ -65,7 +77,8 @@ export const StartButton = ({
     <Sliced image="img/kit/glow" size={[size[0] + 100, size[1] + 100]}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 0.95]} amTime={0.8} />
     </Sliced>
-    <Sliced image="img/kit/btn_yellow" size={size}>
+    <Sliced image="img/kit/btn_start" size={size}>
+      <Gleam size={size} />
       {!still && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption name={textName} text={text} fontSize={48} outline={5} y={24} size={[size[0] - 40, 60]} />
       <Picture image={icon} size={[48, 48]} x={-28} y={-30} />

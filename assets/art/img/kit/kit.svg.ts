@@ -1,4 +1,4 @@
-import { clip, fill, line, outline, picture, shine, toon, withPen } from '../../style/draw';
+import { clip, fill, gradient, line, outline, picture, shine, toon, withPen } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, shift } from '../../style/path';
 import { barFill, button, slab } from '../../style/widgets';
@@ -110,6 +110,35 @@ const tab = (hue: Hue): string => {
   return clip(d, fill(d, hue.light) + fill(shift(d, 3, 5), hue.base)) + shine(17, 15, 8, 3, -38) + outline(d);
 };
 
+/** The one button that a page is for: more gold, a bright rim and a higher lip than all others. */
+function treasure(width: number, height: number): string {
+  const [radius, lip] = [34, 14];
+  const whole = box(2, 2, width - 4, height - 4, radius);
+  const face = box(2, 2, width - 4, height - 4 - lip, radius);
+  const inner = box(9, 9, width - 18, height - 18 - lip, radius - 7);
+  return (
+    fill(whole, '#c4510f') +
+    fill(face, '#fff6c4') +
+    clip(
+      inner,
+      gradient(
+        inner,
+        [0, 9, 0, height - lip],
+        [
+          [0, '#ffe14a'],
+          [0.5, '#ffc020'],
+          [1, '#ff9423'],
+        ],
+      ) +
+        fill(box(9, 9, width - 18, (height - lip) * 0.4, 24), '#fff3a0', 0.55) +
+        fill(box(9, height - lip - 16, width - 18, 9), '#ff7f1c', 0.5),
+    ) +
+    fill(box(24, 16, 22, 7, 3.5), '#ffffff', 0.95) +
+    fill(box(52, 16, 8, 7, 3.5), '#ffffff', 0.95) +
+    outline(whole)
+  );
+}
+
 const k = 'img/kit/';
 
 /** What every view is built from. */
@@ -139,6 +168,9 @@ export default {
   [`${k}title_red`]: banner(hues.red),
   [`${k}title_blue`]: banner(hues.blue),
   [`${k}btn_yellow`]: button(hues.yellow),
+  [`${k}btn_start`]: picture(140, 134, treasure(140, 134), {
+    border: { left: 64, right: 42, top: 64, bottom: 64 },
+  }),
   [`${k}btn_green`]: button(hues.green),
   [`${k}btn_blue`]: button(hues.blue),
   [`${k}btn_red`]: button(hues.red),

@@ -203,7 +203,8 @@ export default (
         {[-125, 0, 226].map((x) => (
           <node name="box" size={[96, 110]} x={x}>
             <Tap />
-            <Picture name="icon" image="img/ModeBackpackHero/boxicon_01" size={[84, 84]} y={14} />
+            <Picture name="light" image="img/kit/glow" size={[150, 150]} y={14} active={false} />
+            <Picture name="icon" image="img/ModeBackpackHero/boxicon_01" size={[90, 90]} y={16} />
             <Caption name="wave" fontSize={24} y={-62} size={[120, 30]} />
             <RedDot x={34} y={46} active={false} />
           </node>
@@ -214,7 +215,15 @@ export default (
       <node name="hero" size={[200, 260]} scale={0.85} x={-268} y={-400}>
         <GameSkeleton type={GameSeting.TweenType.Not} />
       </node>
-      <StartButton name="btn_start" text="开始游戏" still costName="startCost" y={-334} click={to('mode_33')}>
+      <StartButton
+        name="btn_start"
+        text="开始游戏"
+        still
+        costName="startCost"
+        size={[344, 152]}
+        y={-346}
+        click={to('mode_33')}
+      >
         <node name="hand" x={104} y={-84} active={false}>
           <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
         </node>

@@ -39,7 +39,7 @@ export class ProgressBoxes {
     const icon = box.getComByChild(Sprite, 'icon')!;
     const path = `img/ModeBackpackHero/${ICONS[i] ?? ICONS[0]}_0${isClaimed ? 2 : 1}`;
     void Manager.loader.loadSpriteToSprit(path, icon, box);
-    box.getChildByName('redpoint')!.setActive(isWon);
+    for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(isWon);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
     box.on('click', () => (canClaimProgress(this.row, i) ? this.claim(i) : this.tell(box, i)), this);
