@@ -1,24 +1,46 @@
 import { Button as Tap } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_SignIn } from '#game/module/ModeBackpackHero/signIn/M20_Pop_SignIn';
 import { Caption, CloseButton, Column, Panel, Picture, Popup, RedDot, Row, Sliced } from '#kit';
 
-const ROW = [300, 112] as const;
+const ROW = [300, 118] as const;
 
-/** One of a day's two rewards; the whole of it is the button. */
-const Reward = ({ name, children }: { name: string; children: Children }) => (
-  <Sliced name={name} image="img/kit/card" size={ROW} x={name === 'itemSign' ? -157 : 157}>
+interface RewardProps {
+  name: string;
+  x: number;
+  /** Of a cell. */
+  side: number;
+  listX: number;
+  children: Children;
+}
+
+/** One of a day's two rewards; the whole of it is the button, and looks like one when it can be claimed. */
+const Reward = ({ name, x, side, listX, children }: RewardProps) => (
+  <Sliced name={name} image="img/kit/card" size={ROW} x={x}>
+    <node name="claimable" active={false}>
+      <Sliced image="img/kit/aura" color="#ff9d1c" size={[ROW[0] + 56, ROW[1] + 56]}>
+        <AutoAmTool AmType={AutoAmType.FadeBreathing} amTime={0.8} />
+      </Sliced>
+      <Sliced image="img/kit/btn_yellow" size={ROW} />
+    </node>
     {children}
-    <Row name="List" gap={6} x={name === 'itemSign' ? 34 : 24}>
-      <Picture name="cell" image="img/ModeBackpackHero/bg_icon_01" size={[74, 74]}>
-        <Picture name="icon" size={[58, 58]} y={3} />
-        <Picture name="img_chip" image="img/kit/fragment" size={[26, 26]} x={-24} y={24} />
-        <Caption name="count" fontSize={20} y={-27} size={[72, 24]} />
+    <Row name="List" gap={6} x={listX}>
+      <Picture name="cell" image="img/ModeBackpackHero/bg_icon_01" size={[side, side]} y={2}>
+        <Picture name="icon" size={[side * 0.8, side * 0.8]} y={3} />
+        <Picture
+          name="img_chip"
+          image="img/kit/fragment"
+          size={[side * 0.35, side * 0.35]}
+          x={side * -0.33}
+          y={side * 0.33}
+        />
+        <Caption name="count" fontSize={side * 0.28} y={side * -0.36} size={[side - 2, 28]} />
       </Picture>
     </Row>
-    <Picture name="unenable" image="img/kit/passed" size={[88, 88]} x={104} active={false} />
+    <Picture name="unenable" image="img/kit/passed" size={[96, 96]} x={listX} active={false} />
     <RedDot x={138} y={44} active={false} />
   </Sliced>
 );
@@ -29,15 +51,15 @@ export default (
     view={<M20_Pop_SignIn UItype={GameSeting.TweenType.Not} goldbg="img/kit/card_gold" />}
   >
     <Panel title="七日签到" size={[690, 1010]}>
-      <Column name="root" gap={8} y={-20}>
-        <node name="day" size={[630, 112]}>
-          <Reward name="itemSign">
+      <Column name="root" gap={8} y={-10}>
+        <node name="day" size={[630, ROW[1]]}>
+          <Reward name="itemSign" x={-157} side={90} listX={38}>
             <Tap clickEvents={[{ handler: 'Sign', data: '0' }]} />
             <node name="img_day_db" size={[70, 100]} x={-100}>
-              <Caption name="txt_day" fontSize={24} size={[66, 60]} />
+              <Caption name="txt_day" fontSize={26} size={[70, 60]} />
             </node>
           </Reward>
-          <Reward name="itemAdSign">
+          <Reward name="itemAdSign" x={157} side={76} listX={24}>
             <VideoButton clickEvents={[{ handler: 'Sign', data: '1' }]} />
             <Picture name="videoicon" image="img/ui/icon_ads" size={[40, 40]} x={-122} />
           </Reward>

@@ -16,8 +16,10 @@ import { claimDay, normalDay, type SignDay, videoDay } from './days';
 
 /** Days that look better than the others. */
 const GOLDEN = [2, 7];
-/** Opacity of a reward that is still to come. */
+/** Opacity of a video's reward that is still to come; those without a video are full of promise. */
 const FAR = 150;
+/** … and of things that the player has taken. */
+const GONE = 120;
 
 /** Seven days of rewards: one a day, and for a video one more for each day that was signed. */
 @component('M20_Pop_SignIn')
@@ -59,10 +61,12 @@ export class M20_Pop_SignIn extends Pop {
   }
 
   private showPart(part: Node, { isClaimed, canClaim }: SignDay, goods: readonly Goods[]): void {
-    part.opacity = isClaimed || canClaim ? 255 : FAR;
+    part.opacity = isClaimed || canClaim || part.name === 'itemSign' ? 255 : FAR;
+    part.getChildByName('claimable')!.setActive(canClaim);
     part.getChildByName('unenable')!.setActive(isClaimed);
     part.getChildByName('redpoint')!.setActive(canClaim);
     const list = part.getChildByName('List')!;
+    list.opacity = isClaimed ? GONE : 255;
     goods.forEach(([id, count], i) => {
       const cell = list.findOrAddChild(i);
       const { rarity, icon } = Cfg.CurrencyConfig.get(id)!;
