@@ -1,6 +1,6 @@
 import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
 import { dragonBody } from '../../style/dragonBody';
-import { fill, outline, picture, place, shine, toon } from '../../style/draw';
+import { fill, gradient, outline, picture, place, shine, toon } from '../../style/draw';
 import { lands } from '../../style/lands';
 import { hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
@@ -9,6 +9,17 @@ import { weapons } from '../../style/weapons';
 
 const WIDTH = 660;
 const HEIGHT = 220;
+
+/** Below the texts on the left. */
+const veil = gradient(
+  box(4, 4, 420, HEIGHT - 8, 26),
+  [0, 0, 420, 0],
+  [
+    [0, INK, 0.66],
+    [0.45, INK, 0.46],
+    [1, INK, 0],
+  ],
+);
 
 function banner(land: number, beast: string, front = ''): string {
   return picture(
@@ -22,7 +33,7 @@ function banner(land: number, beast: string, front = ''): string {
       beast,
       front,
       corner: 30,
-    }),
+    }) + veil,
     { alone: true },
   );
 }
