@@ -28,12 +28,12 @@ export const PageRoom = ({ name = 'bg', children }: { name?: string; children?: 
 export const Heading = ({
   text,
   textName = 'label',
-  size = [700, 48],
+  size = [700, 52],
   children,
   ...node
 }: NodeFields & { text: string; textName?: string; children?: Children }) => (
-  <Sliced image="img/kit/well" size={size} {...node}>
-    <Caption name={textName} text={text} fontSize={28} size={[size[0] - 200, size[1] - 8]} />
+  <Sliced image="img/kit/heading" size={size} {...node}>
+    <Caption name={textName} text={text} fontSize={30} y={3} size={[size[0] - 200, size[1] - 8]} />
     {children}
   </Sliced>
 );
@@ -58,7 +58,7 @@ export const Section = ({
 }: SectionProps) => (
   <node size={size} {...node}>
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
-    <Heading text={text} size={[size[0], 48]} />
+    <Heading text={text} size={[size[0], 52]} />
     <Cells name={cellsName} gap={gap} size={[size[0], 200]}>
       {children}
     </Cells>

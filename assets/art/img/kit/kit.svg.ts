@@ -1,4 +1,4 @@
-import { clip, fill, gradient, line, outline, picture, shine, toon, withPen } from '../../style/draw';
+import { clip, fill, gradient, line, outline, picture, place, shine, toon, withPen } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, shift } from '../../style/path';
 import { barFill, button, slab } from '../../style/widgets';
@@ -139,6 +139,15 @@ function treasure(width: number, height: number): string {
   );
 }
 
+/** A sign across a page, held by a golden stud at either end: raised, so that nobody takes it for an empty bar. */
+function sign(width: number, height: number, hue: Hue): string {
+  const stud = (x: number): string =>
+    place(x, height / 2 - 3, 1, () =>
+      withPen(3, () => toon(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shade: 4, rim: 3 })),
+    );
+  return slab(width, height, hue, 18, 7) + stud(30) + stud(width - 30);
+}
+
 const k = 'img/kit/';
 
 /** What every view is built from. */
@@ -168,6 +177,9 @@ export default {
   [`${k}title_red`]: banner(hues.red),
   [`${k}title_blue`]: banner(hues.blue),
   [`${k}btn_yellow`]: button(hues.yellow),
+  [`${k}heading`]: picture(140, 52, sign(140, 52, { light: '#a99bff', base: '#7059d6', dark: '#4630a0' }), {
+    border: { left: 56, right: 56, top: 25, bottom: 25 },
+  }),
   [`${k}btn_start`]: picture(140, 134, treasure(140, 134), {
     border: { left: 64, right: 42, top: 64, bottom: 64 },
   }),

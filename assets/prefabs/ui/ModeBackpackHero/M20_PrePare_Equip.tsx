@@ -57,8 +57,8 @@ export default (
       </Scroll>
       <Sliced name="usingnode" image="img/kit/panel" size={[736, 526]}>
         <Widget top={-4} />
-        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 46]} y={216}>
-          <Caption name="fittedCount" text="8/8" fontSize={28} x={290} />
+        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 50]} y={215}>
+          <Caption name="fittedCount" text="8/8" fontSize={28} x={256} y={3} />
         </Heading>
         <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={-26}>
           {Array.from({ length: 8 }, (_, i) => (

@@ -50,7 +50,7 @@ const ShopSection = ({ name, text, part, middle, children }: SectionProps) => (
   <node name={name} size={[WIDTH, 400]}>
     {part}
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={18} />
-    <Heading text={text} textName="title" size={[WIDTH, 48]} />
+    <Heading text={text} textName="title" size={[WIDTH, 52]} />
     {middle}
     <Cells name="list" gap={GAP} size={[WIDTH, 260]}>
       {children}
@@ -82,7 +82,7 @@ const Offer = ({ name }: { name: string }) => (
 const Box = () => (
   <node name="box" size={BOX}>
     <M20_BoxPartItem />
-    <Card size={BOX} />
+    <Card name="card" size={BOX} />
     <Picture image="img/kit/glow" size={[320, 320]} y={56} />
     <Note name="goodname" fontSize={28} y={178} size={[290, 38]} />
     <IconButton name="picture" size={[200, 180]} y={62} click={{ handler: 'showreward', target: 'box' }} />

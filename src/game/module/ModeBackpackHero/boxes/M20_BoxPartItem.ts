@@ -8,10 +8,13 @@ import { videoText } from '../shop/videoText';
 import { buyBox, watchForBox } from './orderBox';
 import { showContents } from './showContents';
 
+const isHigh = (id: number): boolean => String(id).startsWith('101');
+
 /** A box of the shop: for a video a few times a day, or for diamonds; a tap on it tells what it holds. */
 @component('M20_BoxPartItem')
 export class M20_BoxPartItem extends Component {
   @field(Label) goodname!: Label;
+  @field(Sprite) card!: Sprite;
   @field(Sprite) picture!: Sprite;
   /** The bubble with what is in the box; begins with an entry to copy. */
   @field(Node) rewardnode!: Node;
@@ -27,6 +30,7 @@ export class M20_BoxPartItem extends Component {
     this.data = data;
     const { id, title } = data;
     this.goodname.string = title;
+    paint(this.card, `img/kit/card${isHigh(id) ? '_gold' : ''}`);
     paint(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
     const { type, val } = this.price;
     this.coinUnlockCount.string = val;

@@ -62,6 +62,8 @@ export class M20_PartItem extends Component {
     const isGift = isFree(this.data);
     const canBuy = isGift || checkDailyBuyLimit(this.data, way) !== 0;
     this.contentClick.interactable = canBuy;
+    const isGain = isGift || way === Item.Vedio;
+    paint(this.contentClick.getComponent(Sprite)!, `img/kit/btn_${isGain ? 'green' : 'yellow'}`);
     this.goodcost.string = isGift ? FREE : canBuy ? this.priceIn(way) : SOLD_OUT;
     this.typeicon.node.setActive(canBuy && !isGift && way !== Item.purchases);
     paint(this.typeicon, Cfg.CurrencyConfig.get(way)!.icon);
