@@ -192,6 +192,12 @@ export default {
   ),
   'img/ModeChains/ui/img_sl': picture(400, 300, cheering),
   'img/ModeChains/ui/img_sb': picture(400, 300, beatenBy(dragon)),
+  // At the far end of a loser's progress: so near he was.
+  'img/ModeChains/ui/quarry': picture(
+    110,
+    100,
+    place(52, 52, 0.42, () => dragonHead(dragons.red, true), 8, true),
+  ),
   'img/ModeBackpackHero/img_sb': picture(400, 300, beatenBy(horde)),
   /** By anybody. */
   'img/results/beaten': picture(300, 300, beatenBy('', 150)),

@@ -41,6 +41,7 @@ export default (
         <Note text="关卡进度" fontSize={28} y={30} />
         <Bar name="progressBar" size={[560, 44]} y={-16}>
           <Caption name="num" text="0%" fontSize={28} digits />
+          <Picture name="quarry" image="img/ModeChains/ui/quarry" x={264} y={14} />
         </Bar>
       </node>
     </MessagePanel>

@@ -79,6 +79,8 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** Behind the winner. */
   @field(Node) rays!: Node;
   @field(Skeleton) confetti!: Skeleton;
+  /** At the far end of a loser's progress. */
+  @field(Node) quarry!: Node;
   /** Holds a slot for each reward. */
   @field(Node) rewards!: Node;
   @field(ProgressBar) progressBar!: ProgressBar;
@@ -187,6 +189,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     });
     this.labelArr[0].string = title;
     this.rays.setActive(isWin);
+    this.quarry.setActive(!isWin);
     this.confetti.node.active = false;
     this.imgArr[1].node.scale = 1;
     if (isWin) this.scheduleOnce(() => this.cheer(), CHEER);
