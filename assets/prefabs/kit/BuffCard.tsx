@@ -55,7 +55,7 @@ export const BuffCard = ({
       </Sliced>
       <Caption name="take" text="免费获得" fontSize={28} y={3} size={[150, 46]} />
     </Sliced>
-    <Caption name="numLabel" fontSize={20} x={100} y={46} opacity={150} />
+    <Caption name="numLabel" fontSize={18} x={100} y={46} opacity={80} />
     {children}
   </node>
 );

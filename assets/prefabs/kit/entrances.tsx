@@ -80,9 +80,16 @@ export const StartButton = ({
     <Sliced image="img/kit/btn_start" size={size}>
       <Gleam size={size} />
       {!still && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
-      <Caption name={textName} text={text} fontSize={48} outline={5} y={24} size={[size[0] - 40, 60]} />
-      <Picture image={icon} size={[48, 48]} x={-28} y={-30} />
-      <Caption name={costName} text={cost} fontSize={34} x={22} y={-30} size={[70, 42]} />
+      <Caption
+        name={textName}
+        text={text}
+        fontSize={size[1] * 0.38}
+        outline={6}
+        y={size[1] * 0.18}
+        size={[size[0] - 40, size[1] * 0.48]}
+      />
+      <Picture image={icon} size={[50, 50]} x={-28} y={size[1] * -0.2} />
+      <Caption name={costName} text={cost} fontSize={36} x={24} y={size[1] * -0.2} size={[74, 44]} />
     </Sliced>
     {children}
   </node>

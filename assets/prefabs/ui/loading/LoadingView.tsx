@@ -8,7 +8,7 @@ export default (
     <node name="busy" size={SCREEN} active={false}>
       <BlockInput />
       <Widget left={0} right={0} top={0} bottom={0} />
-      <Sliced name="back" image="img/kit/bar_back" size={[230, 200]}>
+      <Sliced name="back" image="img/kit/toast" size={[240, 210]}>
         <Spinner y={22} />
         <Caption name="text" text="加载中..." fontSize={26} size={[210, 36]} y={-62} />
       </Sliced>
