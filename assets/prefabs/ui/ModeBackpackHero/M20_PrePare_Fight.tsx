@@ -211,39 +211,41 @@ export default (
         ))}
       </node>
 
-      <Picture image="img/kit/shadow" size={[150, 34]} x={-268} y={-404} />
-      <node name="hero" size={[200, 260]} scale={0.85} x={-268} y={-400}>
-        <GameSkeleton type={GameSeting.TweenType.Not} />
-      </node>
-      <StartButton
-        name="btn_start"
-        text="开始游戏"
-        still
-        costName="startCost"
-        size={[344, 152]}
-        y={-346}
-        click={to('mode_33')}
-      >
-        <node name="hand" x={104} y={-84} active={false}>
-          <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+      {/* Within the thumb's reach, however tall the phone. */}
+      <node name="foot" size={[750, 240]} y={-346}>
+        <Picture image="img/kit/shadow" size={[150, 34]} x={-268} y={-58} />
+        <node name="hero" size={[200, 260]} scale={0.85} x={-268} y={-54}>
+          <GameSkeleton type={GameSeting.TweenType.Not} />
         </node>
-      </StartButton>
-
-      <node name="sweeps" size={[190, 130]} x={276} y={-330}>
-        <Button name="btnSweeping" kind="green" text="扫荡" size={[180, 92]} click={to('sweeping')}>
-          <PriceTag icon="img/icon/c1" textName="sweepCost" size={[96, 36]} y={54} />
-          <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
-        </Button>
-        <Button
-          name="btnSweepingAd"
-          kind="green"
-          text="扫荡"
-          size={[180, 92]}
-          after="video"
-          click={to('sweeping')}
+        <StartButton
+          name="btn_start"
+          text="开始游戏"
+          still
+          costName="startCost"
+          size={[344, 152]}
+          click={to('mode_33')}
         >
-          <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
-        </Button>
+          <node name="hand" x={104} y={-84} active={false}>
+            <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
+          </node>
+        </StartButton>
+
+        <node name="sweeps" size={[190, 130]} x={276} y={16}>
+          <Button name="btnSweeping" kind="green" text="扫荡" size={[180, 92]} click={to('sweeping')}>
+            <PriceTag icon="img/icon/c1" textName="sweepCost" size={[96, 36]} y={54} />
+            <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+          </Button>
+          <Button
+            name="btnSweepingAd"
+            kind="green"
+            text="扫荡"
+            size={[180, 92]}
+            after="video"
+            click={to('sweeping')}
+          >
+            <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+          </Button>
+        </node>
       </node>
 
       {/* Its tail's end, above a box, is its origin; it lies to the left, since the last box stands near the edge. */}
