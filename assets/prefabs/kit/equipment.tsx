@@ -23,7 +23,7 @@ interface CardProps extends NodeFields {
 /** A piece of equipment or a hero: rarity by its colour, and below how far his fragments reach. */
 export const EquipCard = ({
   part,
-  picture = <Picture name="equipImg" size={[100, 100]} y={16} />,
+  picture = <Picture name="equipImg" size={[112, 112]} y={18} />,
   children,
   ...node
 }: CardProps) => (

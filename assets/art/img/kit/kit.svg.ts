@@ -145,7 +145,15 @@ function sign(width: number, height: number, hue: Hue): string {
     place(x, height / 2 - 3, 1, () =>
       withPen(3, () => toon(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shade: 4, rim: 3 })),
     );
-  return slab(width, height, hue, 18, 7) + stud(30) + stud(width - 30);
+  const whole = box(2, 2, width - 4, height - 4, 18);
+  const face = box(2, 2, width - 4, height - 11, 18);
+  return (
+    fill(whole, hue.dark) +
+    clip(face, fill(face, hue.base) + fill(box(9, 8, width - 18, height * 0.32, 9), hue.light, 0.6)) +
+    outline(whole) +
+    stud(30) +
+    stud(width - 30)
+  );
 }
 
 const k = 'img/kit/';

@@ -27,7 +27,7 @@ export default (
     view={<M20_Pop_EquipInfo UItype={GameSeting.TweenType.Not} attributes="attributes" />}
   >
     <Panel title="装备" size={[690, 1010]}>
-      <Picture image="img/kit/glow" size={[330, 330]} x={-205} y={330} />
+      <Picture image="img/kit/glow" size={[260, 300]} x={-205} y={330} />
       <EquipCard name="card" part={<M20Equipitem />} x={-205} y={330}>
         <Picture name="cardLock" image="img/kit/lock" size={[30, 33]} y={-67} />
       </EquipCard>
