@@ -236,6 +236,10 @@ export default {
     fill(box(0, 0, 84, 76, 36), INK) + outline(box(5, 5, 74, 66, 31), hues.night.base, 3),
     { border: { left: 38, right: 38, top: 36, bottom: 36 } },
   ),
+  /** Sunken field of a question: white on violet, friendlier than on ink. */
+  [`${k}question`]: picture(72, 72, well(72, 72, 22, { light: '#fff', base: '#7765d6', dark: '#5540ae' }), {
+    border: 28,
+  }),
   /** Sunken dark field: white texts stand in it. */
   [`${k}well`]: picture(
     72,

@@ -9,7 +9,7 @@ export default (
     <MessagePanel name="content" size={[620, 400]} anchor={[0.5, 0]} y={-250}>
       <TitleBar text="提 示" titleName="wayDesc" />
       {/* The message is white. */}
-      <Sliced name="box" image="img/kit/well" size={[548, 240]}>
+      <Sliced name="box" image="img/kit/question" size={[548, 240]}>
         <Layout
           type={LayoutType.VERTICAL}
           resizeMode={ResizeMode.CONTAINER}
