@@ -87,6 +87,7 @@ export function MessagePanel({ size = [600, 400], children, ...node }: PicturePr
         paddingTop={-RIBBON_RISE}
         paddingBottom={44}
         spacingY={20}
+        affectedByScale
       />
       {children}
     </Sliced>

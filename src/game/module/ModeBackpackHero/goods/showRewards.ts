@@ -9,15 +9,15 @@ import { rewardLook } from './rewardLook';
 const CELL = 110;
 const GAP = 16;
 /** Cells side by side at most, and how large they are: a few are a feast, many have to find room. */
-const FEW = { most: 8, inARow: 4, scale: 1.35 };
+const FEW = { most: 8, inARow: 4, scale: 1.28 };
 const MANY = { inARow: 5, scale: 1 };
 
 interface Manner {
   /** Seconds until the first cell appears, and from one to the next. */
   first?: number;
   next: number;
-  /** Whether the list has the whole screen, so that a few may be large. */
-  alone?: boolean;
+  /** Whether there is room for a few to be large. */
+  roomy?: boolean;
 }
 
 /** Above the list's middle: there they come from. */
@@ -27,10 +27,10 @@ const SOURCE = 40;
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { first = 0, next, alone = false }: Manner,
+  { first = 0, next, roomy = false }: Manner,
 ): void {
   const count = rewards.length;
-  const { inARow: most, scale } = alone && count <= FEW.most ? FEW : MANY;
+  const { inARow: most, scale } = roomy && count <= FEW.most ? FEW : MANY;
   // Rows of one length, as far as that goes; what is left stands in the middle of the last one.
   const inARow = Math.ceil(count / Math.ceil(count / most)) || 1;
   const full = count - (count % inARow);

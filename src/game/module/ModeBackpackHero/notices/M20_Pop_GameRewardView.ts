@@ -25,7 +25,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   @field(Node) rewards!: Node;
 
   override setInfo(): void {
-    showRewards(this.rewards, this.param.data, { next: DELAY, alone: true });
+    showRewards(this.rewards, this.param.data, { next: DELAY, roomy: true });
     Manager.audio.playAudio(SoundDefine.ui_receive_reward);
   }
 

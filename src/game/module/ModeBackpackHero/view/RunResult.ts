@@ -16,7 +16,7 @@ export interface RunResultParam {
 }
 
 /** Seconds until the pop-up stands and its rewards come, and from one to the next. */
-const RHYTHM = { first: 0.3, next: 0.1 };
+const RHYTHM = { first: 0.3, next: 0.1, roomy: true };
 
 /** What a run has brought. Once, a video or a share brings the same again. */
 export class RunResult extends Pop<RunResultParam> {
@@ -46,7 +46,7 @@ export class RunResult extends Pop<RunResultParam> {
     this.nodeArr[1].setActive(false);
     Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
     const doubled = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
-    showRewards(this.nodeArr[0], doubled, { next: RHYTHM.next });
+    showRewards(this.nodeArr[0], doubled, { ...RHYTHM, first: 0 });
   }
 
   onClickReward(): void {
