@@ -23,6 +23,8 @@ export interface RarityLook {
   tagImg: string;
   color: Color;
   colorStr: string;
+  /** Of the light behind what is rare. */
+  light?: Color;
   name?: string;
   hCardBg?: string;
   hCardBlock?: string;
@@ -57,9 +59,12 @@ const grade = (number: number, letters: string, colorStr: string, bubble: string
 const RARITIES: Record<number, RarityLook> = {
   [RarityType.C]: grade(1, 'c', '#FFFFFF', 'hui', heroCard('普通', 3, 1)),
   [RarityType.B]: grade(2, 'b', '#62FE8B', 'lan', heroCard('稀有', 3, 3)),
-  [RarityType.A]: grade(3, 'a', '#B16BFF', 'zi', heroCard('史诗', 2, 4)),
-  [RarityType.S]: grade(4, 's', '#ff782e', 'cheng', heroCard('传说', 1, 5)),
-  [RarityType.SS]: grade(5, 'ss', '#d53c3c', 'h'),
+  [RarityType.A]: grade(3, 'a', '#B16BFF', 'zi', { ...heroCard('史诗', 2, 4), light: Color.hex('#d39cff') }),
+  [RarityType.S]: grade(4, 's', '#ff782e', 'cheng', {
+    ...heroCard('传说', 1, 5),
+    light: Color.hex('#ffa234'),
+  }),
+  [RarityType.SS]: grade(5, 'ss', '#d53c3c', 'h', { light: Color.hex('#ff5566') }),
 };
 
 /** A grade without a look of its own is shown as the lowest. */

@@ -7,13 +7,12 @@ import type { GoodItemData } from './M20Gooditem';
 export function rewardLook({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const thing = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
-  const grade = thing?.rarity ?? rarity ?? 0;
-  const { blockImg, color } = GameSeting.getRarity(grade);
+  const { blockImg, light } = GameSeting.getRarity(thing?.rarity ?? rarity ?? 0);
   return {
     path: thing?.icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '',
     bgpath: blockImg,
     count: num,
     isfrag,
-    light: grade >= GameSeting.RarityType.A ? color : undefined,
+    light,
   };
 }

@@ -171,9 +171,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     show(blockOf(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
-    const { rarity = 0 } = reward;
-    const { color } = GameSeting.getRarity(rarity);
-    slot.getChildByName('aura')!.setAttribute({ color, active: rarity >= GameSeting.RarityType.A });
+    const { light } = GameSeting.getRarity(reward.rarity ?? 0);
+    const aura = slot.getChildByName('aura')!.setActive(!!light);
+    if (light) aura.color = light;
   }
 
   private goOn(go: () => void): void {

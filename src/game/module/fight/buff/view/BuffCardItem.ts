@@ -136,10 +136,9 @@ export class BuffCardItem extends Component {
     this.skillname.node.color = look.color;
     this.mark('isExclusive', isExclusive(skillId?.[0]));
     this.mark('isNew', attr.includes(GameatrDefine.addSkill));
-    const isRare = rarity >= GameSeting.RarityType.A;
-    this.mark('glints', isRare);
-    this.mark('aura', isRare);
-    this.node.getChildByName('aura')?.setAttribute({ color: look.color });
+    this.mark('glints', rarity >= GameSeting.RarityType.A);
+    this.mark('aura', !!look.light);
+    if (look.light) this.node.getChildByName('aura')?.setAttribute({ color: look.light });
   }
 
   private mark(name: string, on: boolean): void {
