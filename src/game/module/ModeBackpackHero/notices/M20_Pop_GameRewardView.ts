@@ -36,7 +36,9 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   override onHide(): void {
     this.param.data.forEach(({ id, num }, i) => {
       const place = this.rewards.children[i];
-      if (place) Manager.items?.flyHome(Number(id), num, place.uiToScenePos);
+      // The last row's cells stand beside their places.
+      const cell = place?.children[0] ?? place;
+      if (cell) Manager.items?.flyHome(Number(id), num, cell.uiToScenePos);
     });
   }
 }
