@@ -26,20 +26,29 @@ export function* renderInSteps(
   const { seconds, voices = [], tracks = [], gain = 1, loop = false } = recipe;
   const samples = new Float32Array(Math.max(1, Math.round(seconds * sampleRate)));
   const notes = tracks.flatMap((track) => trackVoices(track, recipe));
-  for (const voice of [...voices, ...notes]) {
-    addVoice(voice, sampleRate, samples, loop);
+  // A tune has hundreds of equal notes, and a drum has but one.
+  const made = new Map<string, Float32Array>();
+  for (const { at = 0, ...voice } of [...voices, ...notes]) {
+    const start = Math.round(at * sampleRate);
+    const length = Math.round(voice.for * sampleRate);
+    const end = loop ? length : Math.min(length, samples.length - start);
+    const key = `${end} ${JSON.stringify(voice)}`;
+    const sound = made.get(key) ?? renderVoice(voice, sampleRate, end);
+    made.set(key, sound);
+    // What sounds on past a loop's end goes on at its beginning.
+    for (let i = 0, to = start % samples.length; i < end; i++) {
+      samples[to] += sound[i];
+      if (++to === samples.length) to = 0;
+    }
     yield;
   }
   level(samples, gain);
   return samples;
 }
 
-/** What sounds on past a loop's end goes on at its beginning. */
-function addVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boolean): void {
+function renderVoice(voice: Voice, sampleRate: number, end: number): Float32Array {
+  const out = new Float32Array(Math.max(0, end));
   const { note = 440, gain = 1, filter, vibrato } = voice;
-  const start = Math.round((voice.at ?? 0) * sampleRate);
-  const length = Math.round(voice.for * sampleRate);
-  const end = loop ? length : Math.min(length, out.length - start);
   const oscillator = new Oscillator(voice.wave);
   const sieve = filter && new Filter(filter.type, filter.q ?? Math.SQRT1_2, sampleRate);
 
@@ -61,11 +70,12 @@ function addVoice(voice: Voice, sampleRate: number, out: Float32Array, loop: boo
     const rise = (next - loud) / (to - from);
     for (let i = from; i < to; i++) {
       const sample = oscillator.next(step);
-      out[(start + i) % out.length] += (sieve ? sieve.next(sample) : sample) * loud;
+      out[i] = (sieve ? sieve.next(sample) : sample) * loud;
       loud += rise;
     }
     loud = next;
   }
+  return out;
 }
 
 /** Applies the recipe's gain; a sound that would be cut off at the top is made as loud as it can be. */
