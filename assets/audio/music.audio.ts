@@ -1,4 +1,4 @@
-import type { SoundRecipe, Track } from '#engine/audio/index';
+import { pitch, type SoundRecipe, type Track } from '#engine/audio/index';
 
 /** Notes of each chord, root first; the octave is given by whoever plays it. */
 const chords: Record<string, readonly string[]> = {
@@ -30,67 +30,98 @@ function figure(progression: string, pattern: string, octave: number): string {
     .join(' ');
 }
 
-interface Tune {
-  tempo: number;
-  progression: string;
-  melody: string;
-  lead: Omit<Track, 'notes'>;
+/** How a part is accompanied. */
+interface Band {
   bass: string;
   chords: string;
   /** Beats of the drums in one bar: "x" hits, "." rests; eight to a bar. */
   kick: string;
   snare: string;
-  /** Bars in which the drums are silent: from, before. */
-  still?: readonly [number, number];
+  hat: string;
+}
+
+/** Eight bars as a rule; what it doesn't say of the band stays as in the tune. */
+interface Part extends Partial<Band> {
+  progression: string;
+  melody: string;
+  /** A second voice sings along. */
+  duet?: boolean;
+}
+
+interface Tune extends Band {
+  tempo: number;
+  lead: Omit<Track, 'notes'>;
+  parts: readonly Part[];
   gain?: number;
 }
 
-const REST = '........';
-/** Leads into every eighth bar. */
+/** Leads into the next part. */
 const FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
-/** The drum's bars one after the other. */
-function drum(bars: number, { still = [0, 0], ...tune }: Tune, part: keyof typeof FILL): string {
-  const [from, before] = still;
-  const beats = Array.from({ length: bars }, (_, bar) => {
-    if (bar >= from && bar < before) return REST;
-    return bar % 8 === 7 ? FILL[part] : tune[part];
-  });
-  return beats.join('');
-}
+const barsOf = ({ progression }: Part): string[] => progression.split(' ');
 
 const hits = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
 
+/** Below each note the next one of its bar's chord that is a third away or more. */
+function under(part: Part): string {
+  const bars = barsOf(part);
+  let beat = 0;
+  return part.melody
+    .split(' ')
+    .map((entry) => {
+      const [note, beats] = entry.split(':') as [string, string];
+      const chord = chords[bars[Math.floor(beat / 4)]!]!;
+      beat += Number(beats);
+      if (note === '-' || !part.duet) return `-:${beats}`;
+      const third = pitch(note) * 0.842;
+      const below = [3, 4, 5].flatMap((octave) => chord.map((name) => `${name}${octave}`));
+      const nearest = below.filter((name) => pitch(name) < third).sort((a, b) => pitch(b) - pitch(a))[0];
+      return `${nearest}:${beats}`;
+    })
+    .join(' ');
+}
+
 /** Everything that carries the tune lies where the speaker of a phone still plays. */
-function tune(song: Tune): SoundRecipe {
-  const { tempo, progression, melody, lead, bass, chords: comp, gain = 0.5 } = song;
-  const bars = progression.split(' ').length;
+function tune({ tempo, parts, lead, gain = 0.5, ...band }: Tune): SoundRecipe {
+  const played = parts.map((part) => ({ ...band, ...part }));
+  const all = (notes: (part: (typeof played)[number]) => string): string => played.map(notes).join(' ');
+  const drum = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
+    all((part) => {
+      const bars = barsOf(part).map(() => part[kind]);
+      if (kind !== 'hat') bars[bars.length - 1] = FILL[kind];
+      return hits(bars.join(''), note);
+    });
   const held = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: figure(progression, `${degree}:4`, 4),
+    notes: all(({ progression }) => figure(progression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
+  const melody = all((part) => part.melody);
+  const { gain: loud = 1 } = lead;
   return {
-    seconds: (bars * 4 * 60) / tempo,
+    seconds: (parts.flatMap(barsOf).length * 4 * 60) / tempo,
     tempo,
     loop: true,
     // Below every effect.
     gain,
     tracks: [
       { notes: melody, ...lead },
+      // An echo gives it room.
+      { ...lead, notes: `-:0.75 ${melody}`, gain: loud * 0.22 },
+      { ...lead, notes: all(under), gain: loud * 0.45 },
       {
         wave: 'saw',
         gain: 0.14,
-        notes: figure(progression, bass, 3),
+        notes: all(({ progression, bass }) => figure(progression, bass, 3)),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
       },
       {
         wave: 'square',
         gain: 0.165,
-        notes: figure(progression, comp, 4),
+        notes: all((part) => figure(part.progression, part.chords, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },
@@ -98,20 +129,20 @@ function tune(song: Tune): SoundRecipe {
       {
         wave: 'sine',
         gain: 0.3,
-        notes: hits(drum(bars, song, 'kick'), 'g2'),
+        notes: drum('kick', 'g2'),
         envelope: [0.002, 0.09, 0, 0.02],
       },
       {
         wave: 'noise',
         gain: 0.18,
-        notes: hits(drum(bars, song, 'snare'), 'c4'),
+        notes: drum('snare', 'c4'),
         envelope: [0.002, 0.08, 0, 0.04],
         filter: { type: 'bandpass', hz: 2300, q: 0.8 },
       },
       {
         wave: 'noise',
         gain: 0.045,
-        notes: hits('xxxxxxxx', 'c4'),
+        notes: drum('hat', 'c4'),
         envelope: [0.001, 0.03, 0, 0.01],
         filter: { type: 'highpass', hz: 7500 },
       },
@@ -122,7 +153,7 @@ function tune(song: Tune): SoundRecipe {
 const flute = { wave: 'triangle', gain: 0.4, envelope: [0.02, 0.12, 0.65, 0.12], vibrato: [5.5, 4] } as const;
 const horn = {
   wave: 'saw',
-  gain: 0.22,
+  gain: 0.25,
   envelope: [0.03, 0.1, 0.75, 0.1],
   filter: { type: 'lowpass', hz: 1900 },
   vibrato: [5, 3],
@@ -134,92 +165,214 @@ const pipe = {
   filter: { type: 'lowpass', hz: 2600 },
 } as const;
 
-/** Music: short loops that stay pleasant for an hour. */
+/** The game's own tune, which everybody can hum; in fights it comes back in minor, or between two storms. */
 export default {
   bgm_lobby: tune({
     tempo: 108,
     gain: 0.35,
-    progression: 'C G Am F C G F G Am Em F C Dm Am F G',
-    melody:
-      'e5:0.5 g5:0.5 c6:1 b5:0.5 g5:0.5 e5:1 d5:0.5 g5:0.5 b5:1 a5:0.5 g5:0.5 d5:1 ' +
-      'c5:0.5 e5:0.5 a5:1 g5:0.5 e5:0.5 c5:1 f5:0.5 a5:0.5 c6:1 a5:1 -:1 ' +
-      'e5:0.5 g5:0.5 c6:1 d6:0.5 c6:0.5 g5:1 b5:0.5 a5:0.5 g5:1 d5:0.5 g5:0.5 b5:1 ' +
-      'a5:0.5 g5:0.5 f5:1 a5:0.5 c6:0.5 a5:1 g5:2 -:1 g5:0.5 a5:0.5 ' +
-      'c6:1.5 b5:0.5 a5:1 e5:1 g5:1.5 a5:0.5 b5:1 g5:1 a5:1 f5:0.5 g5:0.5 a5:1 c6:1 g5:2 e5:1 -:1 ' +
-      'f5:1.5 e5:0.5 d5:1 f5:1 e5:1.5 d5:0.5 c5:1 e5:1 f5:0.5 g5:0.5 a5:1 c6:0.5 a5:0.5 f5:1 g5:1 b5:1 d6:1 -:1',
     lead: flute,
-    bass: '1:1 5:1 8:1 5:1',
+    bass: '1:1.5 5:0.5 8:1 5:1',
     chords: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
     kick: 'x...x...',
     snare: '..x...x.',
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'C Am F G C Am Dm G',
+        melody:
+          'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
+          'a5:1 f5:0.5 a5:0.5 c6:1.5 a5:0.5 g5:1 e5:0.5 f5:0.5 d5:2 ' +
+          'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 c6:1 b5:0.5 a5:0.5 e5:2 ' +
+          'f5:1 a5:0.5 g5:0.5 f5:1 e5:1 d5:2 -:1 e5:0.5 f5:0.5',
+      },
+      {
+        progression: 'C Em F C Am Dm G C',
+        duet: true,
+        melody:
+          'g5:1 e5:0.5 g5:0.5 c6:1.5 b5:0.5 g5:1 e5:0.5 g5:0.5 b5:2 ' +
+          'a5:1 f5:0.5 a5:0.5 d6:1.5 c6:0.5 g5:1 e5:0.5 f5:0.5 g5:2 ' +
+          'e5:0.5 a5:0.5 c6:1 b5:0.5 a5:0.5 g5:1 f5:0.5 g5:0.5 a5:1 g5:0.5 f5:0.5 d5:1 ' +
+          'g5:1 d5:0.5 e5:0.5 f5:1 b4:1 c5:2 -:2',
+      },
+      {
+        progression: 'F G Em Am Dm C Dm G',
+        bass: '1:2 5:2',
+        chords: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
+        snare: '......x.',
+        hat: '..x...x.',
+        melody:
+          'c6:3 a5:0.5 c6:0.5 b5:2 g5:2 b5:3 g5:0.5 b5:0.5 a5:2 e5:2 ' +
+          'a5:1.5 g5:0.5 f5:1 a5:1 g5:1.5 f5:0.5 e5:1 g5:1 f5:1 e5:0.5 f5:0.5 a5:1 c6:1 b5:2 d6:1 -:1',
+      },
+      {
+        progression: 'C Am F G C Am G C',
+        duet: true,
+        melody:
+          'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
+          'a5:1 f5:0.5 a5:0.5 c6:1.5 a5:0.5 g5:1 e5:0.5 f5:0.5 d5:2 ' +
+          'g5:1 e5:0.5 g5:0.5 c6:1.5 d6:0.5 e6:1 d6:0.5 c6:0.5 a5:2 ' +
+          'b5:1 g5:0.5 a5:0.5 b5:1 d6:1 c6:2 -:2',
+      },
+    ],
   }),
   bgm_dragon: tune({
     tempo: 138,
-    progression: 'Am Am F G Am Am F E Am G F G Dm Am F E F C G Am F C Dm E Am F C G Am F Dm E',
-    melody:
-      'a4:1 c5:0.5 e5:0.5 a5:1.5 g5:0.5 e5:1 d5:0.5 e5:0.5 c5:2 f5:1 e5:0.5 f5:0.5 a5:1.5 f5:0.5 g5:1 d5:1 b4:2 ' +
-      'a4:1 c5:0.5 e5:0.5 a5:1.5 b5:0.5 c6:1 b5:0.5 a5:0.5 e5:2 f5:1 a5:1 c6:1 a5:1 g#5:3 -:1 ' +
-      'c6:1.5 b5:0.5 a5:1 e5:1 b5:1.5 a5:0.5 g5:1 d5:1 a5:1.5 g5:0.5 f5:1 c5:1 d5:1 g5:1 b5:2 ' +
-      'd6:1 c6:0.5 a5:0.5 f5:2 c6:1 b5:0.5 a5:0.5 e5:2 f5:1 a5:1 c6:1 d6:1 b5:2 g#5:1 e5:1 ' +
-      'a5:2 c6:2 g5:3 e5:1 b5:2 d6:2 c6:3 -:1 ' +
-      'a5:1 c6:1 f5:1 a5:1 g5:1.5 a5:0.5 g5:1 e5:1 f5:1 a5:1 d6:1.5 c6:0.5 b5:2 g#5:1 b5:1 ' +
-      'a5:0.5 b5:0.5 c6:1 e6:1.5 d6:0.5 c6:1 a5:0.5 c6:0.5 f5:2 e5:0.5 g5:0.5 c6:1 e6:1.5 c6:0.5 d6:1 b5:0.5 d6:0.5 g5:2 ' +
-      'a5:0.5 b5:0.5 c6:1 e6:1 a6:1 f6:1 e6:0.5 c6:0.5 a5:2 d6:1 c6:0.5 a5:0.5 f5:1 a5:1 g#5:1 b5:1 e6:1 -:1',
     lead: horn,
     bass: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
-    chords: '1:0.5 3:0.5 5:0.5 3:0.5 1:0.5 3:0.5 5:0.5 8:0.5',
+    // Three, three and two: it pushes on.
+    chords: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
     kick: 'x..xx...',
     snare: '..x...x.',
-    still: [16, 20],
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'Am F C G Am F G E',
+        melody:
+          'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
+          'e5:0.5 g5:0.5 g5:1 a5:0.5 c6:1 a5:0.5 b5:1.5 a5:0.5 g5:2 ' +
+          'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 d6:0.5 c6:1.5 a5:0.5 f5:1 a5:1 ' +
+          'b5:1 a5:0.5 g5:0.5 b5:1 d6:1 c6:0.5 b5:0.5 g#5:1 e5:1 -:1',
+      },
+      {
+        progression: 'Am F C G F G E Am',
+        duet: true,
+        melody:
+          'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
+          'e5:0.5 g5:0.5 g5:1 a5:0.5 c6:1 a5:0.5 b5:1.5 c6:0.5 d6:2 ' +
+          'a5:0.5 c6:0.5 c6:1 d6:0.5 c6:1 a5:0.5 b5:0.5 d6:0.5 d6:1 e6:0.5 d6:1 b5:0.5 ' +
+          'c6:1 b5:0.5 a5:0.5 b5:1 g#5:1 a5:3 -:1',
+      },
+      {
+        progression: 'Am F Dm Em Am C F E',
+        bass: '1:2 5:2',
+        chords: '-:1 5:1 8:1 5:1',
+        kick: 'x.......',
+        snare: '........',
+        hat: '..x...x.',
+        melody:
+          'e5:1 c5:0.5 e5:0.5 f5:1.5 e5:0.5 c5:1 a4:0.5 b4:0.5 c5:2 ' +
+          'f5:1 d5:0.5 f5:0.5 a5:1.5 f5:0.5 e5:1 c5:0.5 d5:0.5 b4:2 ' +
+          'e5:1 c5:0.5 e5:0.5 a5:1.5 g5:0.5 c6:1 b5:0.5 a5:0.5 e5:2 ' +
+          'f5:1 a5:0.5 c6:0.5 d6:1 c6:1 b5:2 g#5:1 b5:1',
+      },
+      {
+        progression: 'Am F C G F G E Am',
+        duet: true,
+        melody:
+          'e6:1.5 d6:0.5 c6:1 a5:1 c6:1.5 b5:0.5 a5:2 g5:1 c6:1 e6:1.5 c6:0.5 d6:3 b5:1 ' +
+          'c6:0.5 a5:0.5 c6:1 d6:0.5 c6:1 a5:0.5 d6:0.5 b5:0.5 d6:1 e6:0.5 d6:1 b5:0.5 ' +
+          'e6:1.5 d6:0.5 c6:1 b5:1 a5:2 -:2',
+      },
+    ],
   }),
   bgm_battle: tune({
     tempo: 126,
-    progression: 'Dm Bb F C Dm Bb C A Gm Dm Bb F Gm Dm A A',
-    melody:
-      'd5:0.5 f5:0.5 a5:1 d6:1 a5:1 a#5:1 a5:0.5 g5:0.5 f5:2 c5:0.5 f5:0.5 a5:1 c6:1 a5:1 g5:1.5 f5:0.5 e5:2 ' +
-      'd5:0.5 f5:0.5 a5:1 d6:1 e6:1 f6:1 e6:0.5 d6:0.5 a#5:2 c6:1 g5:1 e5:1 g5:1 a5:3 -:1 ' +
-      'a#5:1 g5:0.5 a#5:0.5 d6:2 a5:1 f5:0.5 a5:0.5 d6:2 a#5:1 f5:0.5 g5:0.5 a#5:1 d6:1 c6:2 a5:1 f5:1 ' +
-      'g5:1 a5:0.5 a#5:0.5 d6:1 a#5:1 a5:1 f5:1 d5:1 f5:1 e5:1 a5:1 c#6:1 e6:1 a5:3 -:1',
     lead: pipe,
     bass: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
     chords: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
     kick: 'x...x.x.',
     snare: '..x...x.',
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'Dm Gm C F Bb Gm A Dm',
+        melody:
+          'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
+          'g5:0.5 -:0.5 g5:0.5 e5:0.5 f5:1 g5:1 a5:0.5 -:0.5 a5:0.5 g5:0.5 f5:2 ' +
+          'f5:0.5 -:0.5 f5:0.5 d5:0.5 e5:1 f5:1 g5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:1 f5:1 ' +
+          'e5:1 f5:0.5 g5:0.5 a5:1 c#6:1 d6:1.5 a5:0.5 d5:1 -:1',
+      },
+      {
+        progression: 'Dm Gm C F Bb C A Dm',
+        duet: true,
+        melody:
+          'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
+          'g5:0.5 -:0.5 g5:0.5 e5:0.5 f5:1 g5:1 a5:0.5 -:0.5 a5:0.5 g5:0.5 f5:2 ' +
+          'd6:0.5 -:0.5 d6:0.5 bb5:0.5 c6:1 d6:1 e6:0.5 -:0.5 e6:0.5 d6:0.5 c6:2 ' +
+          'c#6:1 e6:0.5 d6:0.5 c#6:1 a5:1 d6:2 -:2',
+      },
+      {
+        progression: 'F Dm Bb C F Dm Gm A',
+        bass: '1:1.5 5:0.5 8:1 5:1',
+        chords: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
+        kick: 'x...x...',
+        melody:
+          'c6:1 a5:0.5 c6:0.5 d6:1.5 c6:0.5 a5:1 f5:0.5 g5:0.5 a5:2 ' +
+          'd6:1 bb5:0.5 d6:0.5 f6:1.5 d6:0.5 c6:1 a5:0.5 bb5:0.5 g5:2 ' +
+          'c6:1 a5:0.5 c6:0.5 f6:1.5 e6:0.5 d6:1 c6:0.5 a5:0.5 f5:2 ' +
+          'bb5:1 a5:0.5 g5:0.5 bb5:1 d6:1 c#6:2 e6:1 -:1',
+      },
+      // Room to think.
+      {
+        progression: 'Dm Dm Bb Bb Gm Gm A A',
+        snare: '......x.',
+        hat: '.x.x.x.x',
+        melody:
+          'd6:0.5 a5:0.5 f5:1 -:2 -:2 f5:0.5 g5:0.5 a5:1 d6:0.5 bb5:0.5 f5:1 -:2 -:2 f5:0.5 bb5:0.5 d6:1 ' +
+          'd6:1 c6:0.5 bb5:0.5 g5:2 bb5:1 a5:0.5 g5:0.5 d5:2 ' +
+          'e5:0.5 f5:0.5 g5:0.5 a5:0.5 bb5:0.5 a5:0.5 g5:0.5 e5:0.5 a5:3 -:1',
+      },
+    ],
   }),
   bgm_boss: tune({
     tempo: 150,
-    progression: 'Em Em C Dm Em Em F E',
-    melody:
-      'e5:0.5 e5:0.5 g5:0.5 e5:0.5 a#5:1 a5:1 g5:0.5 e5:0.5 d5:0.5 e5:0.5 b4:2 c5:0.5 e5:0.5 g5:1 c6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
-      'e5:0.5 e5:0.5 g5:0.5 e5:0.5 b5:1 c6:1 b5:0.5 g5:0.5 f5:0.5 g5:0.5 e5:2 f5:1 a5:1 c6:1 f6:1 e6:2 b5:1 g#5:1',
     lead: horn,
     bass: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
     chords: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
     kick: 'x.x.x.xx',
     snare: '..x...x.',
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'Em Em C Dm Em Em F E',
+        melody:
+          'e5:0.5 e5:0.5 g5:0.5 e5:0.5 a#5:1 a5:1 g5:0.5 e5:0.5 d5:0.5 e5:0.5 b4:2 c5:0.5 e5:0.5 g5:1 c6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
+          'e5:0.5 e5:0.5 g5:0.5 e5:0.5 b5:1 c6:1 b5:0.5 g5:0.5 f5:0.5 g5:0.5 e5:2 f5:1 a5:1 c6:1 f6:1 e6:2 b5:1 g#5:1',
+      },
+    ],
   }),
   bgm_bulletrebound: tune({
     tempo: 118,
-    progression: 'F C Dm Bb F C Bb C',
-    melody:
-      'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 c5:1 g5:0.5 c6:0.5 -:0.5 g5:0.5 e5:2 f5:0.5 a5:0.5 -:0.5 d6:0.5 a5:1 f5:1 d5:1 f5:1 a#5:2 ' +
-      'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 a5:1 g5:0.5 e5:0.5 -:0.5 g5:0.5 c6:2 d6:1 a#5:1 f5:1 d5:1 e5:1 g5:1 c6:1 -:1',
     lead: pipe,
     bass: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
     chords: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
     kick: 'x..x..x.',
     snare: '..x...x.',
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'F C Dm Bb F C Bb C',
+        melody:
+          'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 c5:1 g5:0.5 c6:0.5 -:0.5 g5:0.5 e5:2 f5:0.5 a5:0.5 -:0.5 d6:0.5 a5:1 f5:1 d5:1 f5:1 a#5:2 ' +
+          'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 a5:1 g5:0.5 e5:0.5 -:0.5 g5:0.5 c6:2 d6:1 a#5:1 f5:1 d5:1 e5:1 g5:1 c6:1 -:1',
+      },
+    ],
   }),
   sfx_qjcj_bgm: tune({
     tempo: 124,
-    progression: 'G C G Dm G C Dm G',
-    melody:
-      'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 c6:1 b5:0.5 a5:0.5 g5:2 b5:1 g5:0.5 b5:0.5 d6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
-      'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 e6:1 d6:0.5 c6:0.5 g5:2 a5:1 f5:1 d5:1 f5:1 g5:3 -:1',
     lead: horn,
     bass: '1:1 5:1 1:1 5:1',
     chords: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
     kick: 'x...x...',
     snare: '..xx..xx',
+    hat: 'xxxxxxxx',
+    parts: [
+      {
+        progression: 'G C G Dm G C Dm G',
+        melody:
+          'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 c6:1 b5:0.5 a5:0.5 g5:2 b5:1 g5:0.5 b5:0.5 d6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
+          'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 e6:1 d6:0.5 c6:0.5 g5:2 a5:1 f5:1 d5:1 f5:1 g5:3 -:1',
+      },
+      {
+        progression: 'G Em C G G Em Dm G',
+        bass: '1:1.5 5:0.5 8:1 5:1',
+        snare: '..x...x.',
+        melody:
+          'd5:1 b4:0.5 d5:0.5 e5:1.5 d5:0.5 b4:1 g4:0.5 a4:0.5 b4:2 ' +
+          'e5:1 c5:0.5 e5:0.5 g5:1.5 e5:0.5 d5:1 b4:0.5 c5:0.5 d5:2 ' +
+          'd5:1 b4:0.5 d5:0.5 g5:1.5 a5:0.5 b5:1 a5:0.5 g5:0.5 e5:2 ' +
+          'f5:1 a5:0.5 g5:0.5 f5:1 e5:1 d5:1 g5:1 b5:1 -:1',
+      },
+    ],
   }),
 } satisfies Record<string, SoundRecipe>;
