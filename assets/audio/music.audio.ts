@@ -141,7 +141,7 @@ function tune({ tempo, parts, lead, gain = 0.5, ...band }: Tune): SoundRecipe {
       },
       {
         wave: 'noise',
-        gain: 0.045,
+        gain: 0.08,
         notes: drum('hat', 'c4'),
         envelope: [0.001, 0.03, 0, 0.01],
         filter: { type: 'highpass', hz: 7500 },

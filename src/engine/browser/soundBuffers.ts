@@ -6,6 +6,8 @@ import type { SoundAnswer, SoundOrder } from './soundWorker';
 /** Touches alone don't unlock sound in every browser, lifting the finger does. */
 const GESTURES = ['pointerdown', 'pointerup', 'keydown'];
 const SAMPLE_RATE = 44100;
+/** Music has nothing so high that it would want more, and a minute of it takes half the memory. */
+const MUSIC_RATE = SAMPLE_RATE / 2;
 /** Seconds. */
 const LONG = 5;
 
@@ -26,8 +28,9 @@ export const pageSound: SoundDevice = {
 };
 
 const rendered = makeSounds(async (recipe: SoundRecipe) => {
-  const samples = await order(recipe);
-  const buffer = new AudioBuffer({ length: samples.length, sampleRate: SAMPLE_RATE });
+  const sampleRate = recipe.seconds > LONG ? MUSIC_RATE : SAMPLE_RATE;
+  const samples = await order(recipe, sampleRate);
+  const buffer = new AudioBuffer({ length: samples.length, sampleRate });
   buffer.copyToChannel(samples, 0);
   return buffer;
 });
@@ -36,10 +39,10 @@ export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
   return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
 }
 
-function order(recipe: SoundRecipe): Promise<Float32Array<ArrayBuffer>> {
+function order(recipe: SoundRecipe, sampleRate: number): Promise<Float32Array<ArrayBuffer>> {
   const length = recipe.seconds > LONG ? 'long' : 'short';
   workers[length] ??= openWorker();
-  const order: SoundOrder = { id: ++lastOrder, recipe, sampleRate: SAMPLE_RATE };
+  const order: SoundOrder = { id: ++lastOrder, recipe, sampleRate };
   workers[length].postMessage(order);
   return new Promise((done, failed) => waiting.set(order.id, { done, failed }));
 }
