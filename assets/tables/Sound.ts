@@ -15,7 +15,7 @@ const themes = [
 const music = [...themes, Sounds.sfx_qjcj_bgm];
 const quieter = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
 
-/** Shots and hits come by the dozen: two at once sound like noise. */
+/** Shots, hits and gains come by the dozen: two at once sound like noise. */
 const VOLLEY = 0.08;
 const volleys = [
   Sounds.skill_zj,
@@ -27,6 +27,8 @@ const volleys = [
   Sounds.sfx_skill_blast,
   Sounds.sfx_chainarrow,
   Sounds.sfx_goldhit,
+  Sounds.reward,
+  Sounds.ui_collectsilverCoin,
 ];
 const comesInVolleys = (id: number): boolean =>
   (id >= 1000 && id < 2000) || id >= 3000 || volleys.includes(id);
