@@ -15,7 +15,7 @@ export default {
   reward: { ...sound('normal', bells([12, 19], 0.05, 0.25)), climbs: true },
   lvup: sound(
     'normal',
-    bells([0, 4, 7, 12, 16], 0.07, 0.5),
+    bells([7, 12, 16, 19, 24], 0.07, 0.5),
     hiss(2000, 9000, 0.5, { gain: 0.12, attack: 0.2 }),
   ),
   box_drop: sound(

@@ -2,11 +2,13 @@ import { component, field, Node, RichText, tween } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
+import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -105,6 +107,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
       this.close();
       return;
     }
+    Manager.audio.playAudio(SoundDefine.lvup);
     this.selectIDList = [];
     this.bufflist = [...cards].sort((a, b) => a.isAd - b.isAd);
     this.itemList = this.bufflist.map((card, i) => this.showCard(card, i));
