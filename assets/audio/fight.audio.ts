@@ -23,7 +23,7 @@ const zap = (from: number, to: number, seconds: number): SoundRecipe =>
 const ice = sound(
   'quiet',
   hiss(7000, 4000, 0.08, { gain: 0.35 }),
-  bells([31, 36, 34], 0.025, 0.2, { gain: 0.25 }),
+  bells([31, 38, 33], 0.025, 0.2, { gain: 0.25 }),
 );
 
 /** Metal on metal. */
@@ -68,7 +68,7 @@ const crackle = (seconds: number): SoundRecipe =>
     ),
   );
 
-/** Shots, hits, skills and weather. */
+/** Shots, hits, skills and weather. What rings does so in C major and A minor, the keys of the music. */
 export default {
   skill_zj: whoosh(900, 3200, 0.16),
   skill_sdl: zap(1800, 200, 0.3),
@@ -134,9 +134,9 @@ export default {
   sfx_chainarrow: sound(
     'quiet',
     hiss(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
-    bells([26, 27], 0.03, 0.12, { gain: 0.2 }),
+    bells([26, 31], 0.03, 0.12, { gain: 0.2 }),
   ),
-  sfx_goldhit: clang([25, 30]),
+  sfx_goldhit: clang([26, 31]),
 
   sfx_arrow_shoot: sound(
     'quiet',
@@ -164,7 +164,7 @@ export default {
   sfx_slj_shoot: sound(
     'quiet',
     hiss(2200, 4000, 0.09, { gain: 0.8, attack: 0.01, q: 3 }),
-    bells([36], 0.03, 0.09, { gain: 0.12 }),
+    bells([33], 0.03, 0.09, { gain: 0.12 }),
   ),
   sfx_ljf: sound(
     'quiet',
@@ -179,9 +179,9 @@ export default {
   sfx_bulletreound: sound(
     'quiet',
     slide(1500, 700, 0.09, { wave: 'sine' }),
-    bells([29], 0, 0.14, { gain: 0.25 }),
+    bells([31], 0, 0.14, { gain: 0.25 }),
   ),
-  sfx_knifereound: clang([31, 37]),
+  sfx_knifereound: clang([31, 38]),
   sfx_pop_1: sound('normal', slide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_pop_2: sound('normal', slide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: roar,

@@ -189,11 +189,13 @@ export class Sound implements AudioHost {
       return;
     }
     const source = sourceOf(context, buffer, loop);
+    let loud = volume;
     if (!loop) {
-      const { currentTime } = context;
-      source.playbackRate.value = this.rates.next(clip, currentTime, buffer.duration, clip.climbs);
+      const next = this.rates.next(clip, context.currentTime, buffer.duration, clip.climbs);
+      source.playbackRate.value = next.rate;
+      loud *= next.volume;
     }
-    source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
+    source.connect(loud === 1 ? this.effectsGain! : this.gain(loud, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
     effect.source = source;
