@@ -208,11 +208,11 @@ export default {
   sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
   /** A heart. */
   sfx_danger: sound(
-    'normal',
-    thump(62, 0.16, { gain: 0.6 }),
-    slide(760, 420, 0.07, { gain: 0.8 }),
-    thump(50, 0.2, { at: 0.17, gain: 0.5 }),
-    slide(640, 400, 0.07, { at: 0.17, gain: 0.55 }),
+    'clear',
+    thump(62, 0.16, { gain: 0.35 }),
+    slide(760, 420, 0.09, { gain: 0.8 }),
+    thump(50, 0.2, { at: 0.17, gain: 0.3 }),
+    slide(640, 400, 0.09, { at: 0.17, gain: 0.55 }),
   ),
   sfx_magic: sound(
     'quiet',

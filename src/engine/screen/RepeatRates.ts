@@ -1,5 +1,5 @@
 /** Seconds after which a sound isn't felt as a repetition any more. */
-const MEMORY = 0.5;
+const MEMORY = 0.4;
 /** Longer sounds are tunes, which stay in tune. */
 const LONGEST = 1;
 /** In semitones: hits that ring stay within the music's key. */
