@@ -201,8 +201,8 @@ export default {
   },
   sfx_qjcj_pro: sound(
     'quiet',
-    slide(220, 560, 0.09, { wave: 'sine', gain: 0.6 }),
-    hiss(900, 500, 0.07, { gain: 0.4 }),
+    slide(440, 1120, 0.09, { wave: 'sine', gain: 0.6 }),
+    hiss(1800, 1000, 0.07, { gain: 0.4 }),
   ),
 
   sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),

@@ -52,10 +52,10 @@ export default {
   ),
   gamefail: tune(
     'loud',
-    brass([3, 7], 0.32),
-    brass([2, 6], 0.32, { at: 0.34 }),
-    brass([1, 5], 0.32, { at: 0.68 }),
-    brass([-4, 0, 3], 1.2, { at: 1.02, gain: 0.24 }),
+    brass([3, 7, 15], 0.32),
+    brass([2, 6, 14], 0.32, { at: 0.34 }),
+    brass([1, 5, 13], 0.32, { at: 0.68 }),
+    brass([-4, 0, 3, 12], 1.2, { at: 1.02, gain: 0.24 }),
     thump(55, 0.6, { at: 1.02 }),
   ),
   gamerevive: tune(
