@@ -9,6 +9,9 @@ export const LATEST = 0.3;
 /** What is left of the music below a tune, and the seconds in which it goes and comes back. */
 const HUSH = { share: 0.12, out: 0.04, back: 0.5 };
 
+/** Seconds in which music goes that ends or gives way to another: cut off, it clicks. */
+const LEAVING = 0.3;
+
 /** What plays, and what makes the sounds. */
 export interface SoundDevice {
   open(): AudioContext;
@@ -33,6 +36,7 @@ export class Sound implements AudioHost {
 
   private music: AudioClip | null = null;
   private musicSource: AudioBufferSourceNode | null = null;
+  private musicFade: GainNode | null = null;
   private musicPaused = false;
   /** Where the track goes on, and the context's time when it began there. */
   private musicOffset = 0;
@@ -159,15 +163,20 @@ export class Sound implements AudioHost {
     const buffer = await this.device.soundOf(music, context);
     if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
     this.musicSource = sourceOf(context, buffer, true);
-    this.musicSource.connect(this.musicGain!);
+    this.musicFade = this.gain(1, this.musicGain!);
+    this.musicSource.connect(this.musicFade);
     this.musicSource.start(0, this.musicOffset);
     this.musicStart = context.currentTime;
   }
 
   private silenceMusic(): void {
-    this.musicSource?.stop();
-    this.musicSource?.disconnect();
-    this.musicSource = null;
+    const { musicSource, musicFade } = this;
+    const now = this.context?.currentTime ?? 0;
+    if (musicFade?.gain.setTargetAtTime) {
+      musicFade.gain.setTargetAtTime(0, now, LEAVING / 5);
+      musicSource?.stop(now + LEAVING);
+    } else musicSource?.stop();
+    this.musicSource = this.musicFade = null;
   }
 
   private async startEffect(
