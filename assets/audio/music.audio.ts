@@ -51,6 +51,8 @@ interface Part extends Partial<Band> {
 interface Tune extends Band {
   tempo: number;
   lead: Omit<Track, 'notes'>;
+  /** Little bells strike each note with it, an octave higher. */
+  bells?: boolean;
   parts: readonly Part[];
   gain?: number;
 }
@@ -83,7 +85,7 @@ function under(part: Part): string {
 }
 
 /** Everything that carries the tune lies where the speaker of a phone still plays. */
-function tune({ tempo, parts, lead, gain = 0.5, ...band }: Tune): SoundRecipe {
+function tune({ tempo, parts, lead, bells = false, gain = 0.5, ...band }: Tune): SoundRecipe {
   const played = parts.map((part) => ({ ...band, ...part }));
   const all = (notes: (part: (typeof played)[number]) => string): string => played.map(notes).join(' ');
   const drum = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
@@ -100,6 +102,12 @@ function tune({ tempo, parts, lead, gain = 0.5, ...band }: Tune): SoundRecipe {
   });
   const melody = all((part) => part.melody);
   const { gain: loud = 1 } = lead;
+  const struck: Track = {
+    wave: 'sine',
+    gain: loud * 0.2,
+    notes: melody.replace(/\d(?=:)/g, (octave) => `${Number(octave) + 1}`),
+    envelope: [0.002, 0.4, 0, 0.1],
+  };
   return {
     seconds: (parts.flatMap(barsOf).length * 4 * 60) / tempo,
     tempo,
@@ -111,6 +119,7 @@ function tune({ tempo, parts, lead, gain = 0.5, ...band }: Tune): SoundRecipe {
       // An echo gives it room.
       { ...lead, notes: `-:0.75 ${melody}`, gain: loud * 0.22 },
       { ...lead, notes: all(under), gain: loud * 0.45 },
+      ...(bells ? [struck] : []),
       {
         wave: 'saw',
         gain: 0.14,
@@ -171,11 +180,12 @@ export default {
     tempo: 108,
     gain: 0.35,
     lead: flute,
+    bells: true,
     bass: '1:1.5 5:0.5 8:1 5:1',
     chords: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
     kick: 'x...x...',
     snare: '..x...x.',
-    hat: 'xxxxxxxx',
+    hat: '.x.x.x.x',
     parts: [
       {
         progression: 'C Am F G C Am Dm G',
