@@ -24,6 +24,52 @@ const streak = (colour: string, width: number, from: number, to: number): string
     ],
   );
 
+/** Air that burns behind a shot: coloured flames around a white core, so that it is seen on every ground. */
+const wake = (hue: Hue, width: number, from: number, to: number): string => {
+  const tongue = (w: number, end: number): string =>
+    blob(
+      `0,${from}! ${w / 2},${from + w * 0.55} ${w * 0.36},${from + (end - from) * 0.5} ${w * 0.34},${from + (end - from) * 0.74}! ${w * 0.12},${from + (end - from) * 0.66} 0,${end}! ${-w * 0.12},${from + (end - from) * 0.6} ${-w * 0.32},${from + (end - from) * 0.84}! ${-w * 0.36},${from + (end - from) * 0.46} ${-w / 2},${from + w * 0.55}`,
+      0.3,
+    );
+  const run = (d: string, colour: string, end: number): string =>
+    gradient(
+      d,
+      [0, from, 0, end],
+      [
+        [0, colour, 0.95],
+        [0.55, colour, 0.85],
+        [1, colour, 0.1],
+      ],
+    );
+  return (
+    run(tongue(width, to), hue.base, to) +
+    run(tongue(width * 0.66, from + (to - from) * 0.8), hue.light, from + (to - from) * 0.8) +
+    run(tongue(width * 0.34, from + (to - from) * 0.6), '#ffffff', from + (to - from) * 0.6)
+  );
+};
+
+/** What a spinning edge leaves in the air: crescents behind its tips, which turn clockwise. */
+const whirl = (hue: Hue, radius: number, arms: number): string => {
+  const crescent = (start: number, span: number, width: number): string => {
+    const steps = 14;
+    const edge = (depth: (t: number) => number): [number, number][] =>
+      Array.from({ length: steps + 1 }, (_, i) => {
+        const angle = start - (i / steps) * span;
+        const reach = radius * (1 - depth(i / steps));
+        return [Math.cos(angle) * reach, Math.sin(angle) * reach];
+      });
+    const inner = edge((t) => width * Math.min(1, 7 * t) * (1 - t));
+    return polygon([...edge(() => 0), ...inner.reverse()]);
+  };
+  return Array.from({ length: arms }, (_, i) => {
+    const start = (i * 2 * Math.PI) / arms - Math.PI / 2;
+    const span = (1.8 * Math.PI) / arms;
+    return (
+      fill(crescent(start, span, 0.42), hue.base, 0.9) + fill(crescent(start, span * 0.8, 0.2), '#ffffff')
+    );
+  }).join('');
+};
+
 /** Light that trails behind whatever flies. */
 const trail = (colour: string): string =>
   streak(colour, 26, -14, 66) +
@@ -46,22 +92,31 @@ const slash = (hue: Hue): string =>
   toon(blob('-18,22! -17,-12 0,-34 17,-12 18,22! 10,-2 0,-12 -10,-2'), hue, { shade: 0, rim: 4 }) +
   fill(blob('-11,-4 0,-24 11,-4 0,-15'), '#ffffff');
 
-const shard = (): string =>
-  toon(polygon('0,-38 11,-12 6,26 0,36 -6,26 -11,-12', 2), hues.ice, {
-    shade: 0,
-    rim: 0,
-    inside: fill(polygon('0,-40 -14,-12 -6,28 0,38'), '#ffffff', 0.75),
-  });
+/** Ice in three spikes: blue, or it would be lost on snow and sand. */
+const shard = (): string => {
+  const spike = (scale: number, hue: Hue): string =>
+    place(0, 0, scale, () =>
+      toon(polygon('0,-44 13,-10 7,28 0,38 -7,28 -13,-10', 2), hue, {
+        shade: 0,
+        rim: 0,
+        inside: fill(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
+      }),
+    );
+  return (
+    `<g transform="translate(-13 16) rotate(-16)">${spike(0.55, hues.blue)}</g>` +
+    `<g transform="translate(13 16) rotate(16)">${spike(0.55, hues.blue)}</g>` +
+    spike(1, hues.blue)
+  );
+};
 
 /** A weapon itself, thrown; most turn in flight. */
 const thrown =
   (id: number, scale = 0.42): (() => string) =>
   () =>
     place(0, 0, scale, weapons[id].art);
-const upright =
-  (id: number, scale: number): (() => string) =>
-  () =>
-    place(0, 0, scale, weapons[id].art);
+
+const merged = (scale: number, hue: Hue, art: string): string =>
+  place(0, -18, scale, () => wake(hue, 46, -48, 78) + art);
 
 const ball = (hue: Hue): string =>
   trail(hue.light) + toon(ellipse(0, -12, 17), hue, { shade: 6, rim: 4 }) + shine(-6, -19, 5, 3);
@@ -71,10 +126,8 @@ const sparks = (colour: string): string =>
   outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK, 7) +
   outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', colour, 3.5);
 
-const orb = (hue: Hue): string =>
-  trail(hue.base) +
-  toon(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
-  fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
+const orb = (hue: Hue, tail = wake(hue, 46, -38, 62)): string =>
+  tail + toon(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) + fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
 /** The head of a bolt: short, heavy, golden. */
 const bolt = (hue: Hue): string =>
@@ -85,11 +138,29 @@ const bolt = (hue: Hue): string =>
   toon(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, { shade: 3, rim: 0 });
 
 const tracer = (hue: Hue, size: number): string =>
-  streak(hues.orange.light, 19 * size, -10 * size, 80 * size) +
-  place(0, -22 * size, size, () => cartridge(hue));
+  wake(hues.orange, 28 * size, -44 * size, 84 * size) + place(0, -22 * size, size, () => cartridge(hue));
+
+/** The air that a heavy blow pushes ahead. */
+const bow = (hue: Hue, half: number, y: number): string => {
+  const arc = (w: number, thick: number): string =>
+    blob(
+      `${-w},${y + w * 0.6}! ${-w * 0.72},${y} 0,${y - w * 0.36} ${w * 0.72},${y} ${w},${y + w * 0.6}! ${w * 0.6},${y + thick} 0,${y - w * 0.36 + thick} ${-w * 0.6},${y + thick}`,
+      0.32,
+    );
+  return fill(arc(half, half * 0.36), hue.base, 0.9) + fill(arc(half * 0.9, half * 0.2), '#ffffff');
+};
+
+/** It burns: sparks around the end of a fuse. */
+const fuse = (x: number, y: number): string =>
+  place(
+    x,
+    y,
+    1,
+    () => fill(star(0, 0, 17, 7, 7), hues.orange.base) + fill(star(0, 0, 11, 5, 7), hues.yellow.light),
+  );
 
 const cannonball = (): string =>
-  trail(hues.orange.base) +
+  wake(hues.orange, 50, -36, 64) +
   toon(ellipse(0, -12, 19), hues.night, { shade: 7, rim: 5 }) +
   shine(-7, -20, 5, 3);
 
@@ -105,13 +176,15 @@ const crescent = (): string =>
     ],
   );
 
-/** As long as a dragon is short. */
+/** As long as a dragon is short, and it shines. */
 const greatSword = (): string =>
   place(
     0,
     0,
     2.3,
     () =>
+      fill(polygon('0,-95 31,-50 32,58 -32,58 -31,-50', 4), hues.blue.base, 0.75) +
+      fill(polygon('0,-95 26,-50 27,50 0,62 -27,50 -26,-50', 4), '#ffffff', 0.9) +
       handle(56, 82) +
       pommel(86, hues.red) +
       blade(40, -94, 56, hues.ice) +
@@ -121,8 +194,7 @@ const greatSword = (): string =>
 
 /** What the hero's short sword sends ahead: an edge of light, and its glow behind it. */
 const swordLight = (): string =>
-  streak(hues.orange.base, 74, -44, 78) +
-  streak(hues.yellow.light, 30, -40, 98) +
+  wake(hues.orange, 76, -50, 98) +
   toon(blob('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32), hues.yellow, {
     shade: 0,
     rim: 0,
@@ -150,9 +222,10 @@ const threat = (width: number, height: number, art: () => string): Shot =>
   );
 
 const shots: Record<string, Shot> = {
-  2: () => dagger(hues.ice, hues.purple),
-  3: () => dagger(hues.green, hues.leather),
-  4: () => dagger(hues.yellow, hues.red),
+  // Merged daggers: each burns in its own colour.
+  2: sized(74, 200, () => merged(1.45, hues.blue, dagger(hues.ice, hues.purple))),
+  3: sized(80, 210, () => merged(1.55, hues.purple, dagger(hues.green, hues.leather))),
+  4: sized(90, 220, () => merged(1.7, hues.red, dagger(hues.yellow, hues.red))),
   16: sized(100, 200, swordLight),
   10: large(
     50,
@@ -164,35 +237,46 @@ const shots: Record<string, Shot> = {
   13: large(56, 130, () => orb(hues.blue)),
   14: large(56, 130, cannonball),
   15: large(56, 130, () => ball(hues.ice)),
-  21: sized(64, 110, upright(1003, 1.05)),
-  211: sized(100, 130, () => streak(hues.red.light, 60, 0, 62) + place(0, -14, 0.95, weapons[1001].art)),
-  221: sized(84, 84, thrown(1002, 0.86)),
-  241: large(40, 170, () => streak(hues.yellow.light, 20, -20, 84) + place(0, -8, 0.98, arrow)),
-  251: large(40, 150, () => streak(hues.ice.light, 24, 0, 74) + place(0, -14, 0.95, shard)),
-  261: large(40, 150, () => tracer(hues.yellow, 0.85)),
-  271: sized(100, 100, upright(1007, 0.95)),
-  281: sized(80, 80, thrown(1008, 0.8)),
-  291: sized(84, 84, thrown(1009, 0.82)),
-  301: sized(
-    54,
-    240,
-    () => streak(hues.red.light, 24, -50, 118) + place(0, -74, 1.3, () => cartridge(hues.red)),
+  21: sized(130, 130, () => whirl(hues.orange, 62, 2) + place(0, 0, 1.1, weapons[1003].art)),
+  211: sized(
+    130,
+    210,
+    () => wake(hues.red, 100, -70, 100) + bow(hues.yellow, 60, -64) + place(0, -24, 1.15, weapons[1001].art),
   ),
-  311: sized(76, 90, thrown(1011, 0.8)),
+  221: sized(120, 120, () => whirl(hues.purple, 56, 4) + place(0, 0, 0.9, weapons[1002].art)),
+  241: large(52, 180, () => wake(hues.yellow, 36, -52, 88) + place(0, -14, 1.15, arrow)),
+  251: large(64, 160, () => wake(hues.blue, 46, -30, 78) + place(0, -22, 1, shard)),
+  261: large(40, 150, () => tracer(hues.yellow, 1)),
+  271: sized(150, 150, () => whirl(hues.red, 72, 2) + place(0, 0, 1.15, weapons[1007].art)),
+  281: sized(130, 130, () => whirl(hues.orange, 62, 3) + place(0, 0, 0.95, weapons[1008].art)),
+  291: sized(130, 130, () => whirl(hues.blue, 62, 3) + place(0, 0, 0.95, weapons[1009].art)),
+  301: sized(
+    90,
+    420,
+    () =>
+      wake(hues.red, 64, -196, 206) +
+      bow(hues.yellow, 40, -190) +
+      place(0, -150, 1.7, () => cartridge(hues.red)),
+  ),
+  311: sized(96, 110, () => fuse(30, -44) + place(0, 0, 1, weapons[1011].art)),
   331: sized(160, 440, greatSword),
   341: sized(
     44,
     140,
-    () => streak(hues.teal.light, 22, 0, 68) + place(0, -22, 1, () => dagger(hues.teal, hues.teal)),
+    () => wake(hues.teal, 40, -62, 68) + place(0, -22, 1, () => dagger(hues.teal, hues.teal)),
   ),
   351: sized(84, 70, thrown(1015, 0.85)),
   361: large(56, 130, () => orb(hues.pink)),
   371: sized(180, 90, crescent),
-  381: sized(80, 80, thrown(1018, 0.8)),
-  391: sized(60, 190, () => streak(hues.orange.light, 24, 30, 94) + place(0, -2, 1.6, weapons[1019].art)),
+  381: sized(130, 130, () => whirl(hues.yellow, 62, 4) + place(0, 0, 0.95, weapons[1018].art)),
+  391: sized(80, 230, () => wake(hues.orange, 56, -90, 112) + place(0, -20, 1.7, weapons[1019].art)),
   // The boss's: on grass, so none is green, and each burns a dark hole into it.
-  6640: threat(100, 170, () => place(0, 0, 1.3, () => orb(hues.purple)) + sparks(hues.yellow.light)),
-  6660: threat(80, 182, () => place(0, 0, 1.4, () => orb(hues.purple))),
+  6640: threat(
+    100,
+    170,
+    () => place(0, 0, 1.3, () => orb(hues.purple, trail(hues.purple.base))) + sparks(hues.yellow.light),
+  ),
+  6660: threat(80, 182, () => place(0, 0, 1.4, () => orb(hues.purple, trail(hues.purple.base)))),
   6680: threat(80, 140, () => place(0, 0, 1.2, () => flame(hues.orange, hues.yellow.light))),
   6700: threat(110, 140, () => place(0, 0, 1.5, () => flame(hues.red, hues.yellow.light))),
   6740: threat(130, 110, () => place(0, 0, 1.3, () => slash(hues.red))),
@@ -210,9 +294,9 @@ for (const [id, shot] of Object.entries(shots)) {
   );
 }
 pictures['img/ModeBackpackHero/dagger'] = picture(
-  50,
-  170,
-  place(25, 70, 1.25, () => streak(hues.yellow.light, 24, -20, 76) + dagger(hues.steel, hues.leather)),
+  70,
+  200,
+  place(35, 76, 1.4, () => wake(hues.yellow, 40, -46, 86) + dagger(hues.steel, hues.leather)),
 );
 
 /** Everything that flies, pointing up; by row of the table of bullets. */
