@@ -164,35 +164,35 @@ export const halo = (colour: Colour): Rig =>
     true,
   );
 
-/** Fire that billows into smoke, with splinters that glow. */
+/** A wave of pressure, fire that billows into smoke, and splinters that glow. */
 export const blast = (size: number): Rig =>
   effect([200, 200], 0.5, [
     {
       image: fx('smoke'),
       count: 7,
-      reach: [30 * size, 84 * size],
-      size: [1.3 * size, 0.8 * size],
+      reach: [40 * size, 104 * size],
+      size: [1.9 * size, 1.1 * size],
       spin: 50,
       at: 0.08,
     },
-    { image: fx('glow_yellow'), size: [0.7 * size, 1.3 * size], alpha: [1, 0.7, 0], for: 0.35 },
+    { image: fx('ring_yellow'), size: [0.5 * size, 2.1 * size], alpha: [1, 0.9, 0], for: 0.32 },
     {
       image: fx('fire'),
-      count: 6,
-      reach: [14 * size, 60 * size],
-      size: [1.5 * size, 0.5 * size],
+      count: 7,
+      reach: [20 * size, 78 * size],
+      size: [2.3 * size, 0.8 * size],
       spin: 70,
       turn: 70,
-      for: 0.36,
+      for: 0.42,
     },
-    { image: fx('bang'), size: [0.5 * size, 1.05 * size], spin: 24, for: 0.2, alpha: [1, 1, 0] },
+    { image: fx('bang'), size: [0.7 * size, 1.35 * size], spin: 24, for: 0.26, alpha: [1, 1, 0] },
     {
       image: fx('spark'),
       count: 9,
-      reach: [30 * size, 120 * size],
-      size: [1.6 * size, 0.5 * size],
+      reach: [40 * size, 150 * size],
+      size: [2.2 * size, 0.8 * size],
       outward: true,
-      for: 0.4,
+      for: 0.42,
     },
-    flash(1.25 * size),
+    flash(1.6 * size),
   ]);

@@ -1,4 +1,4 @@
-import { blast, type Colour, effect, flash, fx } from './effect';
+import { blast, effect, flash, fx } from './effect';
 import { breathe, type Motion, type Rig, sway, through } from './rig';
 
 /** The half-circle that a great sword cuts. */
@@ -74,19 +74,26 @@ const charge: Rig = (() => {
   };
 })();
 
-/** What flies off where a shot ends: quick and small, since many end at once. */
-const hit = (image: string, light: Colour, { count = 5, reach = 52, outward = false } = {}): Rig =>
-  effect([120, 120], 0.28, [
-    { image: fx(`ring_${light}`), size: [0.2, 0.62], alpha: [0.9, 0.6, 0], for: 0.2 },
-    { image, count, reach: [10, reach], size: [1.1, 0.4], spin: outward ? 0 : 140, turn: 70, outward },
-    flash(0.5),
+/** Where a shot ends it flashes in its own colour, and something flies off: few pieces, since many end at once. */
+const hit = (
+  image: string,
+  light: 'yellow' | 'blue' | 'purple' | 'red',
+  { count = 5, reach = 78, outward = false, size = 1.5 } = {},
+): Rig =>
+  effect([160, 160], 0.28, [
+    { image, count, reach: [16, reach], size: [size, 0.5], spin: outward ? 0 : 140, turn: 70, outward },
+    { image: fx(`clash_${light}`), size: [0.75, 1.15], spin: 24, alpha: [1, 1, 0], for: 0.2 },
   ]);
 
 /** Strikes from above: the picture comes down on the origin, which then bursts. */
-const strike = (image: string, { from, tail, light }: { from: number; tail: number; light: Colour }): Rig => {
+const strike = (
+  image: string,
+  { from, tail, light }: { from: number; tail: number; light: 'yellow' | 'blue' },
+): Rig => {
   const burst = effect([160, 160], 0.5, [
-    { image: fx(`ring_${light}`), size: [0.2, 0.9], at: 0.12, alpha: [1, 0.7, 0] },
-    { image: fx(`glow_${light}`), size: [0.4, 1], at: 0.12, for: 0.25, alpha: [1, 0.7, 0] },
+    { image: fx(`ring_${light}`), size: [0.3, 1.6], at: 0.12, alpha: [1, 0.8, 0] },
+    { image: fx('spark'), count: 7, reach: [20, 130], size: [2, 0.7], outward: true, at: 0.12, for: 0.3 },
+    { image: fx(`clash_${light}`), size: [1, 1.7], spin: 30, at: 0.12, for: 0.24, alpha: [1, 1, 0] },
   ]);
   const { bones, slots } = burst.animations.animation;
   return {
@@ -124,7 +131,7 @@ const strike = (image: string, { from, tail, light }: { from: number; tail: numb
 const heldRay: Rig = {
   size: [120, 1600],
   bones: [{ name: 'ray', x: 0, y: 0 }],
-  slots: [{ name: 'ray', bone: 'ray', image: fx('beam'), y: 800, scaleX: 0.7, scaleY: 5.4 }],
+  slots: [{ name: 'ray', bone: 'ray', image: fx('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
     in: { length: 0.2, bones: { ray: { scaleX: through(0.2, 0, 1.3, 1) } } },
     loop: { length: 0.2, bones: { ray: { scaleX: breathe(0.82, 0.2) } } },
@@ -303,10 +310,10 @@ export default {
   },
   'skill/fx_sdq_explosion1': blast(0.7),
   'skill/fx_sdq_explosion2': blast(1),
-  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 7, reach: 60, outward: true }),
-  'skill/fx_hit_ice': hit(fx('snow'), 'blue'),
-  'skill/fx_hit_fire': hit(fx('fire'), 'red', { reach: 40 }),
-  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple', { count: 6 }),
+  'skill/fx_hit_spark': hit(fx('spark'), 'yellow', { count: 6, reach: 104, outward: true }),
+  'skill/fx_hit_ice': hit(fx('icicle'), 'blue', { count: 6, reach: 92, size: 1.2 }),
+  'skill/fx_hit_fire': hit(fx('fire'), 'red', { reach: 60 }),
+  'skill/fx_hit_magic': hit(fx('star_purple'), 'purple', { count: 6, reach: 92 }),
   'skill/fx_hit_punch': effect([160, 160], 0.3, [
     { image: fx('bang'), size: [0.4, 0.78], spin: 20, alpha: [1, 1, 0], for: 0.2 },
     { image: fx('star_yellow'), count: 7, reach: [24, 84], size: [1.2, 0.6], spin: 180 },

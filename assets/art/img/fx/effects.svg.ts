@@ -155,6 +155,20 @@ const bang = (): string =>
   fill(burst(61, 0.3), hues.yellow.base) +
   fill(burst(40, 0.1), '#ffffff');
 
+/** Where something hits: long thin tips around a white core. */
+const clash = (hue: Hue): string => {
+  const tips = (reach: number, turn: number): string => star(0, 0, reach, reach * 0.26, 4, turn, 1);
+  return (
+    fill(tips(56, -52), hue.dark, 0.9) +
+    fill(tips(78, -90), hue.dark, 0.9) +
+    fill(tips(46, -52), hue.base) +
+    fill(tips(66, -90), hue.base) +
+    fill(ellipse(0, 0, 24), hue.light) +
+    fill(tips(50, -90), '#ffffff') +
+    fill(ellipse(0, 0, 17), '#ffffff')
+  );
+};
+
 const flame = (): string =>
   toon(blob('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
     shade: 0,
@@ -228,10 +242,23 @@ draw('bubble', 200, 200, bubble);
 draw('rune', 160, 160, rune);
 draw('tombstone', 130, 140, tombstone);
 draw('bang', 200, 200, bang);
+for (const name of ['yellow', 'blue', 'purple', 'red'] as const) {
+  draw(`clash_${name}`, 160, 160, () => clash(hues[name]), 0.75);
+}
+draw('icicle', 24, 60, () =>
+  withPen(2.5, () => toon(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shade: 0, rim: 4 })),
+);
 draw('flame', 90, 140, flame);
 draw('up', 100, 100, () => arrow(true));
 draw('down', 100, 100, () => arrow(false));
-draw('spark', 40, 12, () => fill(blob('-19,0! -4,-4 19,0! -4,4'), '#fff6b0'));
+draw(
+  'spark',
+  44,
+  16,
+  () =>
+    fill(blob('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
+    fill(blob('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
+);
 draw('snow', 40, 40, () => place(0, 0, 0.8, signs.snow));
 for (const i of [0, 1, 2]) {
   draw(`egg${i + 1}_top`, 120, 170, () => half(i, true));

@@ -172,7 +172,10 @@ export class BulletBase extends OrganismBase {
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect) return;
     const tip = new Vec2(pos.x + TIP * shootDir.x, pos.y + TIP * shootDir.y);
-    void this.game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, tip, true, HIT_EFFECT_SECONDS);
+    const { game } = this;
+    // Below the damage that it deals: numbers stay readable.
+    const look = { parent: game?._topEffectNode };
+    void game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, tip, true, HIT_EFFECT_SECONDS, look);
   }
 
   setDead(): void {
