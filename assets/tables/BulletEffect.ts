@@ -13,9 +13,13 @@ const plain = (id: number, picture = id): BulletEffectRow => ({
   res: `img/bullet/${picture}`,
 });
 
-/** All merge levels of a piece share one look. */
+/** All merge levels of a piece share one picture: the higher ones burn. */
 const shotsOf = (id: number): BulletEffectRow[] =>
-  [1, 2, 3, 4].map((level) => ({ ...plain(bulletOf(id, level), bulletOf(id, 1)), ...weaponOf(id).shot }));
+  [1, 2, 3, 4].map((merged) => ({
+    ...plain(bulletOf(id, merged), bulletOf(id, 1)),
+    merged,
+    ...weaponOf(id).shot,
+  }));
 
 /** Shots of the boss dragon bear the number of their skill. */
 const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];

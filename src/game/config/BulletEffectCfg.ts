@@ -9,6 +9,8 @@ export interface BulletEffectRow {
   res?: string;
   spine?: [skeleton: string, animation: string, loop?: '1'];
   soundhitId?: number;
+  /** Of a merged weapon: its level, from 1. */
+  merged?: number;
 }
 
 export class BulletEffectCfgReader extends TConfig<BulletEffectRow> {

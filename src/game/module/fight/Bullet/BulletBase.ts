@@ -11,7 +11,7 @@ import { Property } from '#game/module/fight/util/Property';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import type { BulletVo } from './BulletVo';
 import { BulletVoPool } from './BulletVoPool';
-import { ShotLook } from './ShotLook';
+import { type Flames, ShotLook } from './ShotLook';
 
 /** A shot with this pierce budget passes through everybody. */
 const UNLIMITED = 900;
@@ -19,6 +19,8 @@ const PROCESS_SECONDS = 0.1;
 const PROCESS_TIMES = 1000;
 const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
+/** Each heat makes it larger by this part. */
+const HOTTER = 0.18;
 /** From a shot's middle to what its tip has struck. */
 const TIP = 60;
 const square = new Size();
@@ -64,11 +66,16 @@ export class BulletBase extends OrganismBase {
     this.node.angle = 0;
     if (!this.isBanRotate) this.updateDir();
     this.look ??= new ShotLook(this.node);
-    this.look.show(vo.cfg);
+    this.look.show(vo.cfg, vo.heat, this.flames);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
       this.startProcess();
+  }
+
+  /** How it burns when it is strong: behind it, or all around; null: never. */
+  protected get flames(): Flames | null {
+    return this.isRotate ? 'spin' : 'way';
   }
 
   override init(): void {
@@ -174,7 +181,7 @@ export class BulletBase extends OrganismBase {
     const tip = new Vec2(pos.x + TIP * shootDir.x, pos.y + TIP * shootDir.y);
     const { game } = this;
     // Below the damage that it deals: numbers stay readable.
-    const look = { parent: game?._topEffectNode };
+    const look = { parent: game?._topEffectNode, scale: 1 + HOTTER * this.vo.heat };
     void game?.showEffectByType(HIT_EFFECTS + skillCfg.hitEffect, tip, true, HIT_EFFECT_SECONDS, look);
   }
 

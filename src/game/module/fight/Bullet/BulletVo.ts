@@ -14,6 +14,9 @@ export const bulletPath = (prefab: string | number): string => `entity/fight/Bul
 const OWN_CAMP = 2;
 const EVERY_CAMP = 3;
 
+/** From so many times its skill's own damage on a shot burns, and ever hotter. */
+const HEATS = [1.7, 3, 6];
+
 /** What a filler may say of a shot. */
 export type BulletFields = Partial<
   Pick<
@@ -100,6 +103,15 @@ export class BulletVo implements PoolItem {
 
   get ower(): OrganismBase {
     return this.belongSkill.getOwner();
+  }
+
+  /** How hot the shots of the player's side burn, from 0 to 3: by what merges and boosts have made of them. */
+  get heat(): number {
+    if (this.campType !== CampType.One) return 0;
+    const plain = (this.ower.property?.base.atk ?? 1) * this.belongSkill.skillCfg.dam;
+    const times = plain > 0 ? this.hurt.baseVal / plain : 1;
+    const merged = (this.cfg?.merged ?? 1) - 1;
+    return Math.max(merged, HEATS.findLastIndex((heat) => times >= heat) + 1);
   }
 
   /** Vectors and lists are copied into the record's own. */

@@ -11,4 +11,9 @@ export class LigatureBullet extends BulletBase {
     super.setBulletVo(vo);
     this.connect.clear();
   }
+
+  /** It lies in wait. */
+  protected override get flames(): null {
+    return null;
+  }
 }

@@ -1,10 +1,18 @@
-import { log, type Node, Skeleton, type SkeletonData, Sprite, type SpriteFrame } from '#engine';
+import { log, Node, Skeleton, type SkeletonData, Sprite, type SpriteFrame, tween } from '#engine';
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { Manager } from '#game/manager/Manager';
 
 type Spine = NonNullable<BulletEffectRow['spine']>;
 
-/** The picture and the skeleton of a shot's node: its row's, or the prefab's own. */
+/** Each heat makes the picture larger by this part, and the fire by more; what the shot touches stays as it is. */
+const SWELL = 0.12;
+const FLARE = 0.24;
+/** Seconds until it burns: by then it has left the hero, whom it would cover. */
+const KINDLE = 0.16;
+
+export type Flames = 'way' | 'spin';
+
+/** The picture and the skeleton of a shot's node: its row's, or the prefab's own. Strong shots burn. */
 export class ShotLook {
   private readonly sprite: Sprite | null;
   private readonly skeleton: Skeleton | null;
@@ -13,6 +21,10 @@ export class ShotLook {
   /** What it shows, or waits for. */
   private res: string | undefined;
   private path: string | undefined;
+  /** Behind the picture; made for the first strong shot. */
+  private fire: Sprite | null = null;
+  /** Of the fire's picture. */
+  private heat = 0;
 
   constructor(private readonly node: Node) {
     this.sprite = node.getComponentInChildren(Sprite);
@@ -21,9 +33,32 @@ export class ShotLook {
     this.figure = this.skeleton?.skeletonData ?? null;
   }
 
-  show(row: BulletEffectRow | undefined): void {
+  show(row: BulletEffectRow | undefined, heat = 0, flames: Flames | null = null): void {
     if (this.sprite) this.showPicture(this.sprite, row?.res);
     if (this.skeleton) this.showFigure(this.skeleton, row?.spine);
+    // Rays and figures have a light of their own.
+    if (row?.res && flames && this.sprite && this.sprite.node !== this.node) {
+      this.burn(this.sprite.node, heat, flames);
+    }
+  }
+
+  private burn(art: Node, heat: number, flames: Flames): void {
+    art.scale = 1 + SWELL * heat;
+    this.fire?.node.setActive(heat > 0);
+    if (heat === 0) return;
+    if (!this.fire) {
+      const node = new Node('fire');
+      this.node.insertChild(node, 0);
+      this.fire = node.addComponent(Sprite);
+    }
+    tween(this.fire.node)
+      .stopLast()
+      .set({ scale: 0 })
+      .to(KINDLE, { scale: 1 + FLARE * heat })
+      .start();
+    if (heat === this.heat) return;
+    this.heat = heat;
+    Manager.loader.loadSpriteToSprit(`img/fx/might_${flames}${heat}`, this.fire, this.node);
   }
 
   private showPicture(sprite: Sprite, res: string | undefined): void {
