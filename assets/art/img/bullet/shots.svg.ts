@@ -215,8 +215,8 @@ const threat = (width: number, height: number, art: () => string): Shot =>
     height,
     () =>
       glow(0, -16, width / 2, [
-        [0, INK, 0.55],
-        [0.6, INK, 0.35],
+        [0, INK, 0.9],
+        [0.65, INK, 0.7],
         [1, INK, 0],
       ]) + art(),
   );
@@ -270,17 +270,17 @@ const shots: Record<string, Shot> = {
   371: sized(180, 90, crescent),
   381: sized(130, 130, () => whirl(hues.yellow, 62, 4) + place(0, 0, 0.95, weapons[1018].art)),
   391: sized(80, 230, () => wake(hues.orange, 56, -90, 112) + place(0, -20, 1.7, weapons[1019].art)),
-  // The boss's: on grass, so none is green, and each burns a dark hole into it.
+  // The boss's: on grass, so none is green, and each burns a dark hole into whatever flies there.
   6640: threat(
-    100,
-    170,
-    () => place(0, 0, 1.3, () => orb(hues.purple, trail(hues.purple.base))) + sparks(hues.yellow.light),
+    150,
+    230,
+    () => place(0, 0, 1.75, () => orb(hues.purple, trail(hues.purple.base))) + sparks(hues.yellow.light),
   ),
-  6660: threat(80, 182, () => place(0, 0, 1.4, () => orb(hues.purple, trail(hues.purple.base)))),
-  6680: threat(80, 140, () => place(0, 0, 1.2, () => flame(hues.orange, hues.yellow.light))),
-  6700: threat(110, 140, () => place(0, 0, 1.5, () => flame(hues.red, hues.yellow.light))),
-  6740: threat(130, 110, () => place(0, 0, 1.3, () => slash(hues.red))),
-  6760: threat(130, 110, () => place(0, 0, 1.3, () => slash(hues.purple))),
+  6660: threat(120, 230, () => place(0, 0, 1.8, () => orb(hues.purple, trail(hues.purple.base)))),
+  6680: threat(130, 180, () => place(0, 0, 1.75, () => flame(hues.orange, hues.yellow.light))),
+  6700: threat(160, 200, () => place(0, 0, 2.05, () => flame(hues.red, hues.yellow.light))),
+  6740: threat(180, 220, () => place(0, 0, 1.75, () => slash(hues.red))),
+  6760: threat(180, 220, () => place(0, 0, 1.75, () => slash(hues.purple))),
 };
 
 const pictures: Record<string, string> = {};

@@ -3,7 +3,7 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { EntityType } from '#game/module/fight/entity/BaseEntity';
+import { CampType, EntityType } from '#game/module/fight/entity/BaseEntity';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -64,6 +64,8 @@ export class BulletBase extends OrganismBase {
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
     this.node.angle = 0;
+    // What threatens the hero is never hidden by what he shoots.
+    this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.look ??= new ShotLook(this.node);
     this.look.show(vo.cfg, vo.heat, this.flames);
