@@ -15,7 +15,7 @@ interface Props extends NodeFields {
 /** The hero's buffs, in rows from the left; a tap on them explains them. */
 export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, stands, ...node }: Props) => (
   <node name={name} size={size} {...node}>
-    <UIBuffLayout itemScale={itemScale} isOnField={!!stands} />
+    <UIBuffLayout itemScale={itemScale} />
     <Sliced
       name="content"
       image="img/kit/mat"

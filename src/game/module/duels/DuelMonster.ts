@@ -43,7 +43,6 @@ export class DuelMonster extends Monster {
 
   protected flyOff(): void {
     this.showDeath();
-    this.game?.gameCamera.jolt();
     const position = this.bodyPosition.clone();
     void this.game?.showEffectByPath('bones/skill/fx_hit_punch', {
       nodeAttr: { parent: this.game._topEffectNode, position, scale: 2 },

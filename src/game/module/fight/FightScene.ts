@@ -27,8 +27,6 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   game: FightWorld | null = null;
   /** The view that offers a fallen hero to come back, in modes that have one. */
   protected readonly revive: string = '';
-  /** Seconds for which the player sees him fall before it comes. */
-  protected readonly fallSeconds: number = 0;
   /** He died while the fight stood still: his offer waits until it goes on. */
   private isReviveDue = false;
 
@@ -94,7 +92,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     holdFight(this);
     game.cleanRewardView();
     const args = MVC.openArgs().setOpenCallback(() => releaseFight(this));
-    UIManager.Open(revive, args.setDailyTime(this.fallSeconds).setMustCome());
+    UIManager.Open(revive, args.setMustCome());
   }
 
   private onGameState(state: Game.State): void {

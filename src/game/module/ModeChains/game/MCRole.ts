@@ -229,7 +229,6 @@ export class MCRole extends Role {
     } else Notifier.send(ListenID.Fight_End, false);
     // By now everything else stands still.
     this.mySkeleton?.setPause(false);
-    this.game.gameCamera.jolt();
   }
 
   override relive(): void {

@@ -31,7 +31,6 @@ declare module '#game/framework/mvc/OpenArgs' {
 export class M33_FightScene extends FightScene<ChapterParam | null> {
   declare game: ChainsWorld | null;
   protected override readonly revive = 'ui/ModeChains/M33_Pop_Revive';
-  protected override readonly fallSeconds = 0.5;
   private isSettled = false;
 
   protected override get exits(): string[] {

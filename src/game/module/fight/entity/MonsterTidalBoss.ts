@@ -18,7 +18,7 @@ const BURST_STEP = 0.09;
 /** The ground burns beneath it: nobody overlooks it in a crowd. */
 const MENACE = { path: 'img/fx/rays_red', size: 330, flat: 0.42, spin: 60 };
 
-/** A lane monster with a life bar as wide as its body. It shakes the ground when it comes, and bursts when it falls. */
+/** A lane monster with a life bar as wide as its body. It bursts when it falls. */
 @component('MonsterTidalBoss')
 export class MonsterTidalBoss extends MonsterTidal {
   private readonly menace = new Node('menace');
@@ -37,7 +37,6 @@ export class MonsterTidalBoss extends MonsterTidal {
   override init(): void {
     super.init();
     this.game?.createLifeBar(this, { scale: this.monCfg.Scale });
-    this.game?.gameCamera?.jolt();
   }
 
   override onUpdate(dt: number): void {
@@ -56,10 +55,7 @@ export class MonsterTidalBoss extends MonsterTidal {
     BURSTS.forEach(([aside, up, size], i) => {
       const position = { x: x + aside * width * scale, y: y + up * height * scale };
       const nodeAttr = { parent: game._topEffectNode, position, scale: size };
-      Game.timerOnce(() => {
-        void game.showEffectByPath(BLAST, { nodeAttr, delayRemove: 0.5 });
-        if (i === BURSTS.length - 1) game.gameCamera?.jolt();
-      }, BURST_STEP * i);
+      Game.timerOnce(() => void game.showEffectByPath(BLAST, { nodeAttr, delayRemove: 0.5 }), BURST_STEP * i);
     });
   }
 

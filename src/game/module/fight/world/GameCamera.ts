@@ -18,14 +18,6 @@ const SHAKE_WAY = [
   [2, 3],
 ] as const;
 
-const JOLT = [
-  [0, -26],
-  [9, 17],
-  [-7, -11],
-  [4, 6],
-  [0, 0],
-] as const;
-
 const clamp = (value: number, range: Range | undefined): number =>
   range ? GameUtil.clampf(value, range[0], range[1]) : value;
 
@@ -124,13 +116,6 @@ export class GameCamera extends GameSeting.CompBase {
         this.isAmState = false;
       })
       .start();
-  }
-
-  /** One hard blow, felt also while the fight stands still. */
-  jolt(): void {
-    const jolt = engineTween(this.camera.node.parent!).stopLast();
-    for (const [x, y] of JOLT) jolt.to(SHAKE_SECONDS, { position: new Vec2(x, y) });
-    jolt.start();
   }
 
   private centreBox({ x, y }: Point): void {

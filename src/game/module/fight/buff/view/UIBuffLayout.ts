@@ -15,20 +15,12 @@ const SCALES: [most: number, scale: number][] = [
   [Number.POSITIVE_INFINITY, 0.45],
 ];
 
-/** Room around the icons in which a hero is hard to see, and what is left of them then. */
-const ROOM = 60;
-const FAINT = 70;
-/** How fast they fade. */
-const FADE = 10;
-
 /** The hero's buffs as a strip of icons; a tap explains them. */
 @component('UIBuffLayout')
 export class UIBuffLayout extends Component {
   /** Holds the icons; its first child is the template, at scale 0. */
   @field(Node) content!: Node;
   @field(Number) itemScale = 1;
-  /** It lies on the field: it fades while the hero stands there. */
-  @field(Boolean) isOnField = false;
   /** All buffs of the last notice. */
   buffIDList: number[] = [];
 
@@ -52,15 +44,6 @@ export class UIBuffLayout extends Component {
     });
     for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
     this.buffIDList = buffs.map(({ ID }) => ID);
-  }
-
-  override update(dt: number): void {
-    const hero = Game.mgr?.mainRole;
-    const { content } = this;
-    if (!this.isOnField || !hero || !content.active) return;
-    const edge = content.worldPosition.x + (content.width + ROOM) * this.node.scale;
-    const goal = hero.node.worldPosition.x < edge ? FAINT : 255;
-    content.opacity += (goal - content.opacity) * Math.min(FADE * dt, 1);
   }
 
   /** As wide as its columns, of which there are as many as find room. */
