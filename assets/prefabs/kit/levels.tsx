@@ -117,24 +117,23 @@ interface HudProps extends ViewProps {
   hint?: string;
   /** What wins: every level begins with it. */
   goal?: string;
-  /** How far above the lower edge both stand: beside what the thumb moves. */
-  hintBottom?: number;
-  /** Where they stand instead, from the middle of the screen, as the field's own things do. */
-  hintY?: number;
-  /** Where the goal stands, if it would hide there what the player has to see. */
-  goalY?: number;
-  /** From there to the hand that shows it: it belongs to what the thumb moves. */
+  /** How far below the upper edge both stand, one after the other: beside the buttons, or below what is shown there. */
+  wordsTop?: number;
+  /** Where the hand is that shows how, from the middle of the screen: at what the thumb moves. */
   handY?: number;
+  /** The same from the lower edge, where the field counts from there. */
+  handBottom?: number;
 }
 
-const Line = ({ text, ...node }: { text: string; name?: string; y: number }) => (
-  <Sliced image="img/kit/toast" size={[620, 64]} {...node}>
-    <Caption text={text} fontSize={32} size={[570, 50]} />
+/** Below what stands between the buttons. */
+export const SECOND_ROW = 98;
+
+const Line = ({ name, text, top, active }: { name: string; text: string; top: number; active?: boolean }) => (
+  <Sliced name={name} image="img/kit/toast" size={[530, 60]} active={active}>
+    <Widget top={top} horizontalCenter={0} />
+    <Caption text={text} fontSize={32} size={[490, 50]} />
   </Sliced>
 );
-
-/** The goal's place above that of the hint. */
-const GOAL_RISE = 116;
 
 /** What is shown over a small mode's fight. The whole screen steers: only the buttons take touches. */
 export function LevelOverlay({
@@ -142,38 +141,31 @@ export function LevelOverlay({
   view = <LevelHud />,
   hint,
   goal,
-  hintBottom = 120,
-  hintY,
-  goalY,
-  handY = -50,
+  wordsTop = 28,
+  handY,
+  handBottom = 0,
   children,
 }: HudProps) {
-  const where = hintY === undefined ? { bottom: hintBottom } : { verticalCenter: hintY };
-  const goalWhere = goalY === undefined ? where : { verticalCenter: goalY - GOAL_RISE };
+  const handPlace = handY === undefined ? { bottom: handBottom } : { verticalCenter: handY };
   return (
     <node name={name} size={SCREEN}>
       {view}
       <node name="bg" size={SCREEN}>
         <Widget left={0} right={0} top={0} bottom={0} />
+        {children}
         <node name="topUI" size={[750, 130]}>
           <Widget left={0} right={0} top={0} />
           <ScreenMatch />
           <IconButton name="btnpause" image="img/kit/pause" size={[76, 76]} click={{ handler: 'pauseGame' }}>
             <Widget left={20} top={20} />
           </IconButton>
+          {goal !== undefined && <Line name="goal" text={goal} top={wordsTop} />}
+          {hint !== undefined && <Line name="hint" text={hint} top={wordsTop} active={false} />}
         </node>
-        {children}
-        {goal !== undefined && (
-          <node size={[750, 300]}>
-            <Widget horizontalCenter={0} {...goalWhere} />
-            <Line name="goal" text={goal} y={GOAL_RISE} />
-          </node>
-        )}
         {hint !== undefined && (
-          <node name="hint" size={[750, 300]} active={false}>
-            <Widget horizontalCenter={0} {...where} />
-            <Line text={hint} y={40} />
-            <Picture name="finger" image="img/fx/hand" y={handY} />
+          <node name="hand" size={[750, 100]} active={false}>
+            <Widget horizontalCenter={0} {...handPlace} />
+            <Picture name="finger" image="img/fx/hand" />
           </node>
         )}
       </node>

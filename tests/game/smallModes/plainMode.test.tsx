@@ -53,16 +53,20 @@ afterEach(async () => {
 });
 afterAll(() => stage.end());
 
-it('a level says what wins, and shows how to steer until the player does; nobody leaves the field', async () => {
+it('a level shows how to steer until the player does, then says what wins; nobody leaves the field', async () => {
   const { mainRole } = await open();
   await stage.seconds(1);
   const view = UIManager.getView<LevelHud>(hud)!;
-  const shown = () => [view.goal!.opacity > 0, view.finger!.parent!.active];
-  expect(shown()).toEqual([true, true]);
+  const shown = () => [
+    view.goal!.active && view.goal!.opacity > 0,
+    view.hint!.active,
+    view.finger!.parent!.active,
+  ];
+  expect(shown()).toEqual([false, true, true]);
   view.node.emit('touchmove', { delta: { x: 5 * HALF_WIDTH, y: 0 } });
-  expect([shown(), mainRole!.node.x]).toEqual([[true, false], HALF_WIDTH]);
-  await stage.seconds(4);
-  expect(shown()).toEqual([false, false]);
+  expect([shown(), mainRole!.node.x]).toEqual([[true, false, false], HALF_WIDTH]);
+  await stage.seconds(5);
+  expect(shown()).toEqual([false, false, false]);
 });
 
 it('the line glows when an enemy comes near; who is lost there hears and sees it, and may play again', async () => {

@@ -8,11 +8,9 @@ export default (
     view={<M36_FightUIView />}
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
-    hintY={-235}
-    goalY={185}
-    handY={-405}
+    handY={-600}
   >
-    <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>
+    <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]} active={false}>
       <Widget top={36} horizontalCenter={0} />
     </BossBar>
   </LevelOverlay>

@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import { M32_FightUIView } from '#game/module/ModeBulletsRebound/view/M32_FightUIView';
-import { DuelLives, LevelOverlay, Picture } from '#kit';
+import { DuelLives, LevelOverlay, Picture, SECOND_ROW } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,7 +8,8 @@ export default (
     view={<M32_FightUIView />}
     goal="打倒对手，子弹会反弹"
     hint="拖动瞄准，松手发射"
-    hintY={380}
+    wordsTop={SECOND_ROW}
+    handY={330}
   >
     <DuelLives />
     <node name="shots" size={[400, 50]}>

@@ -1,6 +1,6 @@
 import { Widget } from '#engine';
 import { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
-import { Caption, LevelOverlay, Sliced } from '#kit';
+import { Caption, LevelOverlay, SECOND_ROW, Sliced } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,8 +8,8 @@ export default (
     view={<M37_FightUIView />}
     goal="长得比敌人的龙更大"
     hint="拖动巨龙，选更好的门"
-    hintY={-510}
-    goalY={-60}
+    wordsTop={SECOND_ROW}
+    handY={-560}
   >
     <Sliced image="img/kit/toast" size={[320, 64]}>
       <Widget top={30} horizontalCenter={0} />

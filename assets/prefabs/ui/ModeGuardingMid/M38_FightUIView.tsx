@@ -8,8 +8,7 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    hintBottom={200}
-    handY={-220}
+    handBottom={80}
   >
     <node name="bottonUI" size={[750, 120]}>
       <Widget bottom={0} horizontalCenter={0} />

@@ -9,9 +9,7 @@ export default (
     view={<M31_FightUIView />}
     goal="用子弹挡住僵尸"
     hint="拖动手，跟着红色的门"
-    hintY={95}
-    goalY={-622}
-    handY={395}
+    handY={490}
   >
     {/* Who is coming? */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>

@@ -1,6 +1,6 @@
 import { Widget } from '#engine';
 import { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
-import { Caption, CheckBox, DuelLives, IconButton, LevelOverlay, Picture, Sliced } from '#kit';
+import { Caption, CheckBox, DuelLives, IconButton, LevelOverlay, Picture, SECOND_ROW, Sliced } from '#kit';
 
 /** Somebody beyond the edge of the screen, and how far away he is. */
 const marker = (who: string) => (
@@ -16,7 +16,7 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    hintBottom={24}
+    wordsTop={SECOND_ROW}
   >
     <DuelLives />
     {marker('role')}

@@ -7,7 +7,6 @@ export default (
     view={<M34_FightUIView />}
     goal="别让僵尸冲过炮台"
     hint="拖动炮台，走进蓝色的门"
-    hintBottom={180}
-    handY={-280}
+    handBottom={0}
   />
 );

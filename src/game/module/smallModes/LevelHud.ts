@@ -16,9 +16,10 @@ const READING = 4;
 export class LevelHud extends FightUIView {
   override UItype = GameSeting.TweenType.Not;
   protected override _viewBgm = SoundDefine.bgm_battle;
-  /** What wins: every level begins with it. */
+  /** What wins: every level begins with it, or with how to steer. */
   @field(Node) goal: Node | null = null;
-  /** Shows how to steer in the mode's first level; its parent holds the words, too. */
+  /** How to steer, told in the mode's first level, and the hand that shows it. */
+  @field(Node) hint: Node | null = null;
   @field(Node) finger: Node | null = null;
 
   override get game(): LevelWorld | null {
@@ -36,13 +37,32 @@ export class LevelHud extends FightUIView {
 
   override onOpen(): void {
     super.onOpen();
-    if (this.goal) tween(this.goal).delay(READING).to(0.4, { opacity: 0 }).start();
+    this.sayGoal();
   }
 
   override setInfo(): void {
-    if (!this.finger) return;
-    if (this.isFirstLevel) showHand(this.finger);
-    else hideHand(this.finger);
+    this.teach(this.isFirstLevel);
+  }
+
+  /** One line at a time: how to steer until the player does it, then what wins. */
+  protected teach(isOn: boolean): void {
+    const { goal, hint, finger } = this;
+    if (!hint || !finger || isOn === hint.active) return;
+    hint.active = isOn;
+    if (isOn) {
+      showHand(finger);
+      if (goal) goal.active = false;
+    } else {
+      hideHand(finger);
+      this.sayGoal();
+    }
+  }
+
+  private sayGoal(): void {
+    const { goal } = this;
+    if (!goal) return;
+    goal.setAttribute({ active: true, opacity: 255 });
+    tween(goal).stopLast().delay(READING).to(0.4, { opacity: 0 }).start();
   }
 
   /** Its mode's first one, or one that the player may begin with. */
@@ -60,7 +80,7 @@ export class LevelHud extends FightUIView {
   }
 
   onTouchMove({ delta }: TouchEvent): void {
-    if (this.finger) hideHand(this.finger);
+    this.teach(false);
     this.game?.drag(delta.x);
   }
 }

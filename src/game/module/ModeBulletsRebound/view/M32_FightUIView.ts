@@ -3,7 +3,6 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { DuelHud } from '#game/module/duels/DuelHud';
 import { Game } from '#game/module/fight/Game';
-import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ReboundWorld } from '../game/ReboundWorld';
 import { RoundStatus } from '../game/RoundStatus';
@@ -64,7 +63,7 @@ export class M32_FightUIView extends DuelHud {
   }
 
   protected override aim({ location }: TouchEvent): void {
-    hideHand(this.finger!);
+    this.teach(false);
     this.game!.aim(this.angleTo(Game.touchToGamePos(location)));
   }
 

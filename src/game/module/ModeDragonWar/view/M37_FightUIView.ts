@@ -3,7 +3,6 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { translate } from '#game/language/LanguageFun';
-import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import { type RoadEntry, Sum } from '../game/sums';
 
@@ -20,7 +19,7 @@ export class M37_FightUIView extends LevelHud {
 
   /** There is nothing to steer in the battle. */
   private onWallEnter([kind]: RoadEntry): void {
-    if (kind === Sum.Door && this.finger) hideHand(this.finger);
+    if (kind === Sum.Door) this.teach(false);
   }
 
   powerChange(power: number): void {

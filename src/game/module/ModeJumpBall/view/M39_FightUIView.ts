@@ -1,6 +1,5 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 
 /** Touches go through it to the course. */
@@ -8,6 +7,6 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M39_FightUIView extends LevelHud {
   override onTouchMove(): void {
-    hideHand(this.finger!);
+    this.teach(false);
   }
 }

@@ -1,7 +1,6 @@
 import { component, type TouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
-import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 
@@ -41,7 +40,7 @@ export class M35_FightUIView extends LevelHud {
   }
 
   override onTouchMove({ location }: TouchEvent): void {
-    if (this.finger) hideHand(this.finger);
+    this.teach(false);
     const turn = Math.round(Game.touchToGamePos(location).x - this.startPos);
     this.hasAimed ||= Math.abs(turn) > TAP;
     this.game?.aim(turn % 360);

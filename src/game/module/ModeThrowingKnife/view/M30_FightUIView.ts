@@ -1,11 +1,10 @@
-import { component, field, Label, Node, Sprite, type TouchEvent, Vec2 } from '#engine';
+import { component, field, Label, Node, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { DuelHud } from '#game/module/duels/DuelHud';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { hideHand } from '#game/module/fight/ui/steeringHand';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnifeWorld } from '../game/KnifeWorld';
 import { RoundStatus } from '../game/RoundStatus';
@@ -53,7 +52,8 @@ export class M30_FightUIView extends DuelHud {
     this.roles.active = false;
     this.buttons.active = isMyTurn;
     const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
-    this.finger!.parent!.active = isMyTurn && isNew;
+    this.teach(isMyTurn && isNew);
+    tween(this.finger!).stopLast();
   }
 
   override onUpdate(): void {
@@ -97,7 +97,7 @@ export class M30_FightUIView extends DuelHud {
   }
 
   protected override aim(touch: TouchEvent): void {
-    hideHand(this.finger!);
+    this.teach(false);
     this.game!.mainRole!.onTouchMove(touch);
   }
 
