@@ -1,5 +1,6 @@
 import type { Point } from '#engine';
 import type { PayShopRow } from '#game/config/PayShopCfg';
+import type { CardPerk, ShopCard } from '#game/config/shopCards';
 import type { Game } from '#game/module/fight/Game';
 import type { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import type { Reward } from '#game/vo/Reward';
@@ -111,7 +112,9 @@ export interface SettingService {
 export interface ShopService {
   /** How often the row was bought. */
   checkOrder(row: number): number;
-  ownsCard(card: 'month' | 'forever'): boolean;
+  ownsCard(card: ShopCard): boolean;
+  /** What the player's cards bring together. */
+  cardsBring(perk: CardPerk): number;
   /** Whether the player owns the card of that row, and hasn't had its reward of today. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
   /** Whether the player has what can be had only once at a time: a card that still holds, the new-user pack. */

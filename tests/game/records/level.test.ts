@@ -87,7 +87,7 @@ it('saves every claimed milestone, and each once', () => {
 
 it('counts the sweeps of a day with the cards of that morning', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  Manager.Shop = { ownsCard: () => true } as unknown as typeof Manager.Shop;
+  Manager.Shop = { cardsBring: () => 4 } as unknown as typeof Manager.Shop;
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 

@@ -1,6 +1,7 @@
 import { storage } from '#engine';
-import { PayId, RoleId, TaskId } from '#game/config/ids';
+import { RoleId, TaskId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
+import { cardById } from '#game/config/shopCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -19,11 +20,6 @@ import { curtainFor } from './runs/curtainFor';
 const VIEWS = 'ui/ModeBackpackHero/';
 /** Of a backpack fight; closing the scene, the last of them, ends its world. */
 const FIGHT = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
-/** Sweeps a day that a card brings, by its row in the shop. */
-const CARD_SWEEPS: Record<number, number | undefined> = {
-  [PayId.MonthCard]: 1,
-  [PayId.LastingCard]: 3,
-};
 /** The daily counts that begin with what the switches allow. */
 const ENERGY_OFFERS = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
@@ -147,7 +143,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   /** A card that was bought today counts at once. */
   private addSweeps({ id }: Readonly<PayShopRow>): void {
-    const sweeps = CARD_SWEEPS[id];
+    const sweeps = cardById(id)?.sweeps;
     if (!sweeps) return;
     this.mode.rVo.dailyData.sweep_count += sweeps;
     Manager.leveMgr.vo.dailyData.sweep_count += sweeps;

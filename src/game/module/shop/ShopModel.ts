@@ -1,5 +1,6 @@
 import { PayId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
+import { type CardPerk, SHOP_CARDS, type ShopCard } from '#game/config/shopCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -9,7 +10,7 @@ import type { ShopService } from '#game/manager/services';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
-import { Card, claimDay, daysLeft, isOver } from './cards';
+import { claimDay, daysLeft, isOver } from './cards';
 import { ShopRecord, type Subscription } from './ShopRecord';
 
 /** A product as the platform's store sells it. */
@@ -35,11 +36,11 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   get Subscrib_30(): Subscription | undefined {
-    return this.cardOf(Card.month);
+    return this.cardOf(PayId.MonthCard);
   }
 
   get Subscrib_Long(): Subscription | undefined {
-    return this.cardOf(Card.forever);
+    return this.cardOf(PayId.LastingCard);
   }
 
   loginFinish(): void {
@@ -79,8 +80,13 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.recordVo?.vo.orderList[row] ?? 0;
   }
 
-  ownsCard(card: keyof typeof Card): boolean {
-    return !!this.cardOf(Card[card]);
+  ownsCard(card: ShopCard): boolean {
+    return !!this.cardOf(SHOP_CARDS[card].id);
+  }
+
+  cardsBring(perk: CardPerk): number {
+    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.cardOf(id));
+    return owned.reduce((sum, card) => sum + card[perk], 0);
   }
 
   isOwned({ id, type }: Readonly<PayShopRow>): boolean {

@@ -1,5 +1,6 @@
 import { Color, component, field, Label, Node, RichText } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { PayId } from '#game/config/ids';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -7,11 +8,11 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { Card, daysLeft } from './cards';
+import { daysLeft } from './cards';
 import { ShopModel } from './ShopModel';
 
 /** The cards in their order, by the keys of their buttons. */
-const CARDS = { Subscrib_30: Card.month, Subscrib_Long: Card.forever };
+const CARDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.LastingCard };
 const GREEN = Color.hex('#62fe8b');
 
 /** The two cards: sells them, and gives what they bring each day. */

@@ -13,8 +13,7 @@ export class LevelDay implements DayMark {
   constructor() {
     const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
     ({ curday: this.curday, curdate: this.curdate } = today());
-    const { Shop } = hub;
-    this.sweep_count = free + (Shop?.ownsCard('month') ? 1 : 0) + (Shop?.ownsCard('forever') ? 3 : 0);
+    this.sweep_count = free + (hub.Shop?.cardsBring('sweeps') ?? 0);
     this.sweep_count_ad = withVideo;
   }
 }

@@ -8,10 +8,7 @@ const { Energy } = CurrencyConfigDefine;
 export const ENERGY_LIMIT = 30;
 
 /** Owners of cards get more while they are in the lobby. */
-export function energyLimit(): number {
-  const { Shop } = Manager;
-  return ENERGY_LIMIT + (Shop?.ownsCard('month') ? 10 : 0) + (Shop?.ownsCard('forever') ? 30 : 0);
-}
+export const energyLimit = (): number => ENERGY_LIMIT + (Manager.Shop?.cardsBring('energy') ?? 0);
 
 /**
  * Takes the time since the last call off the countdowns of the energy and of the daily shop, and gives the energy that

@@ -61,6 +61,6 @@ export const speedChoice = (): SpeedChoice => (isPerRun() ? ofRun : ofPlayer);
 
 /** The permanent card and the back office open the second speed to whom they like. */
 export function isUnlocked(key: SpeedKey): boolean {
-  const isFree = key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || Manager.Shop?.ownsCard('forever'));
+  const isFree = key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.cardsBring('speeds'));
   return isFree || speedChoice().has(key);
 }
