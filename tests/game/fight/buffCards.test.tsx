@@ -37,21 +37,21 @@ const STRIP = 'ui/choice/buffStrip';
 assets.resources.offer(STRIP, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
 /** What the mode is asked for, what it deals, and how often. */
-const requests: [pool: number | undefined, request: CardRequest][] = [];
+const requests: [pool: number, request: CardRequest][] = [];
 let hand: BuffCard[];
 let counters: PoolCounters;
 
 class ChoiceWorld extends FightWorld {
-  readonly rVo = { poolADMap: { 1: counters } };
-  override recordVo = { defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } } } as never;
+  override recordVo = {
+    vo: { poolADMap: { 1: counters } },
+    defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } },
+    SaveData() {},
+  };
 
-  override get mode(): never {
-    const fightBuffWidth = (pool: number | undefined, request: CardRequest) => {
-      requests.push([pool, { ...request }]);
-      request.showNum = (request.showNum ?? 3) + 1;
-      return hand;
-    };
-    return { fightBuffWidth } as never;
+  override drawCards(pool: number, request: CardRequest): BuffCard[] {
+    requests.push([pool, { ...request }]);
+    request.showNum = (request.showNum ?? 3) + 1;
+    return hand;
   }
 }
 
@@ -95,6 +95,13 @@ const take = (view: FightBuffView, id: number) =>
   stage.tap(view.itemList.find(({ config }) => config.id === id)!.node);
 
 describe('the choice', () => {
+  it('goes again where the fight has no cards to offer', async () => {
+    endFight();
+    startFight();
+    const view = await open();
+    expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
+  });
+
   it('holds the fight, shows free cards first, gives the hero his pick and goes', async () => {
     const view = await open();
     expect([shown(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
@@ -142,9 +149,9 @@ describe('the choice', () => {
     expect([shown(view), counters]).toEqual([[6, 4, 5, 1], { freeResetNum: 0, resetNum: 1, getAll: 1 }]);
     expect(again.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
     expect(requests).toEqual([
-      [undefined, { showNum: 3 }],
-      [undefined, { showNum: 3, isReset: true, isPay: false }],
-      [undefined, { showNum: 3, isReset: true, isPay: true }],
+      [1, { showNum: 3 }],
+      [1, { showNum: 3, isReset: true, isPay: false }],
+      [1, { showNum: 3, isReset: true, isPay: true }],
     ]);
   });
 

@@ -1,7 +1,6 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Label, Node } from '#engine';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Label, Node, Vec2 } from '#engine';
 import type { Drop } from '#game/config/columns';
-import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -26,19 +25,14 @@ const PARACHUTIST = 112;
 const BARREL: Drop[] = [[27, 2, 100, 1]];
 
 describe('down a lane', () => {
-  class TideWorld extends FightWorld {
-    override get mode(): MVC.BaseModel {
-      const role = { haedPosition: { x: 0, y: -400 }, myData: null };
-      return { role } as unknown as MVC.BaseModel;
-    }
-  }
-  let world: TideWorld;
+  let world: FightWorld;
   let hero: Role;
 
   beforeEach(() => {
-    world = startFight(TideWorld);
+    world = startFight();
     world.scenceSize = FIELD;
     hero = addHero(world, { x: 0, y: -500 });
+    vi.spyOn(hero, 'haedPosition', 'get').mockReturnValue(new Vec2(0, -400));
   });
 
   const add = async (order: Parameters<typeof addMonster>[2], x = 0, y = 300): Promise<MonsterTidal> => {

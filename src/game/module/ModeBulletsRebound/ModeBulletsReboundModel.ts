@@ -2,7 +2,7 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columns';
 import { MVC } from '#game/framework/MVC';
-import type { BuffCard, CardDealer, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
@@ -11,7 +11,7 @@ import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
 const HIGH = 2;
 
 /** A duel around corners, and the cards in its boxes. */
-export class ModeBulletsReboundModel extends MVC.BaseModel implements CardDealer {
+export class ModeBulletsReboundModel extends MVC.BaseModel {
   static readonly instance = new ModeBulletsReboundModel();
 
   readonly gameMode = Game.Mode.BULLETSREBOUND;

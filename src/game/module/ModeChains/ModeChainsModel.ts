@@ -4,7 +4,7 @@ import type { WeightedIds } from '#game/config/columns';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import type { ChallengeService } from '#game/manager/services';
-import type { BuffCard, CardDealer, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import { Level } from '#game/vo/Level';
@@ -34,7 +34,7 @@ const COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
 };
 
 /** The chapter mode: how far the player has come, his tries of the day, and the cards of a fight. */
-export class ModeChainsModel extends MVC.BaseModel implements CardDealer, ChallengeService {
+export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;

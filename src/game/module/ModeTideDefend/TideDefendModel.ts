@@ -6,7 +6,7 @@ import { LevelId } from '#game/config/ids';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
-import type { BuffCard, CardDealer, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
@@ -31,7 +31,7 @@ const DRAGONS = [999999991, 999999992, 999999993, BOSS_DRAGON];
 type DragonRows = Record<number, Record<number, BagMonsterLvRow>>;
 
 /** The tide defence: its cards, its dragons, and when its levels were left. */
-export class TideDefendModel extends MVC.BaseModel implements CardDealer {
+export class TideDefendModel extends MVC.BaseModel {
   static readonly instance = new TideDefendModel();
 
   readonly gameMode = Mode.TIDEDEFEND;

@@ -117,6 +117,11 @@ export class PackWorld extends FightWorld {
     if (Manager.AD) Manager.AD.data[Game.Mode.BACKPACKHERO] = count;
   }
 
+  override packHolds(things: readonly number[]): boolean {
+    const { propList, StoreList } = this.packView!;
+    return StoreList.arr.length > 0 || propList.arr.some(({ mergeCfg }) => things.includes(mergeCfg.id));
+  }
+
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_ClickBackHome, this.forget, this);

@@ -1,8 +1,10 @@
 import type { Node, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
+import type { WeightedIds } from '#game/config/columns';
 import { DuelWorld, PLAYER } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Attributes } from '#game/module/fight/world/FightWorld';
@@ -33,6 +35,10 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
 
   override get mode(): ModeBulletsReboundModel {
     return ModeBulletsReboundModel.instance;
+  }
+
+  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+    return this.mode.fightBuffWidth(pool, request, from);
   }
 
   protected override async setUp(map: Node): Promise<void> {

@@ -2,6 +2,7 @@ import { log, Node, type Point, system, Vec2 } from '#engine';
 import type { ActivityRow } from '#game/config/activityCfg';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
+import type { WeightedIds } from '#game/config/columns';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { BuffId } from '#game/config/ids';
 import { MonsterKind } from '#game/config/MonsterCfg';
@@ -11,7 +12,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE } from '#game/module/fight/buff/cards';
+import { type BuffCard, CARD_CHOICE, type CardRequest } from '#game/module/fight/buff/cards';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { type Route, readRoutes } from '#game/module/fight/entity/dragon/routes';
 import type { FightReport } from '#game/module/fight/events';
@@ -120,6 +121,10 @@ export class ChainsWorld extends FightWorld {
     return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
   }
 
+  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+    return this.mode.fightBuffWidth(pool, request, from);
+  }
+
   override stopsHook(entity: BaseEntity): boolean {
     return entity instanceof MCBrick;
   }
@@ -177,10 +182,9 @@ export class ChainsWorld extends FightWorld {
     const { sceneMap, lvid } = level;
     const arriving = [this.field.showBackground(sceneMap), this.createRole(new Vec2(0, this.roleY))];
     void Promise.all(arriving).then(() => log.info('[进入关卡]', lvid));
-    const routes = readRoutes(path.path);
     const isOneDragon = passType === PassType.Move || passType === PassType.ForwardMoveExtend;
-    if (isOneDragon) void this.createDragon(routes, path, 1);
-    else routes.forEach((route, i) => void this.createDragon([route], path, i + 1));
+    if (isOneDragon) void this.createDragon(readRoutes(path.path), path, 1);
+    else this.callDragons(path);
 
     this._finishCall = done;
     done();
@@ -295,6 +299,10 @@ export class ChainsWorld extends FightWorld {
   }
 
   // ── Dragons
+
+  override callDragons(path: Readonly<DragonPathRow>): void {
+    readRoutes(path.path).forEach((route, i) => void this.createDragon([route], path, i + 1));
+  }
 
   /** One more dragon, along the routes. */
   async createDragon(routes: Route[], path: Readonly<DragonPathRow>, number: number): Promise<MCDragon> {

@@ -292,7 +292,7 @@ export class MCRole extends Role {
   }
 
   /** A card brings another hero to his side. */
-  addPetList(roleId: number): void {
+  override addPetList(roleId: number): void {
     this.game.createRolePet(roleId, this);
   }
 }

@@ -1,5 +1,7 @@
 import type { Point } from '#engine';
+import type { WeightedIds } from '#game/config/columns';
 import { Manager } from '#game/manager/Manager';
+import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
 import { LaneWorld } from '#game/module/smallModes/LaneWorld';
@@ -23,6 +25,10 @@ export class TideWorld extends LaneWorld {
 
   override get mode(): TideDefendModel {
     return TideDefendModel.instance;
+  }
+
+  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+    return this.mode.fightBuffWidth(pool, request, from);
   }
 
   protected override async setUp(): Promise<void> {

@@ -1,5 +1,3 @@
-import type { WeightedIds } from '#game/config/columns';
-
 /** The view in which all modes offer their cards. */
 export const CARD_CHOICE = 'ui/ModeChains/M33_FightBuffView';
 
@@ -38,16 +36,4 @@ export interface PoolCounters {
   getAll?: number;
   title?: string;
   titleBg?: string;
-}
-
-/** What the choice asks of the running mode. */
-export interface CardDealer {
-  /** May write defaults into the request. Nothing is left to offer: an empty list. */
-  fightBuffWidth(pool: number | undefined, request: CardRequest, from?: WeightedIds): BuffCard[];
-}
-
-/** What the choice reads of the running fight. */
-export interface CardRun {
-  rVo?: { poolADMap?: Record<number, PoolCounters> };
-  recordVo?: { defaultData: { poolADMap?: Record<number, PoolCounters> } };
 }

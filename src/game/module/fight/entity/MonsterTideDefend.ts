@@ -1,6 +1,7 @@
 import { component, field, Label, Sprite } from '#engine';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { RoleId } from '#game/config/ids';
+import type { MVC } from '#game/framework/MVC';
 import { State } from '#game/fsm/State';
 import { Manager } from '#game/manager/Manager';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
@@ -11,11 +12,6 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import { MonsterTidal } from './MonsterTidal';
 import type { Role } from './Role';
-
-/** What the tide defence's model tells of the fight. */
-export interface TideDefence {
-  readonly role: Pick<Role, 'haedPosition' | 'myData'> | null;
-}
 
 /** Pools of cards. */
 const NORMAL = 1;
@@ -33,8 +29,12 @@ export class MonsterTideDefend extends MonsterTidal {
   @field(Sprite) img_bx: Sprite | null = null;
   private shownHp: number | null = null;
 
-  get mode(): TideDefence {
-    return this.game!.mode as unknown as TideDefence;
+  get mode(): MVC.BaseModel | null {
+    return this.game!.mode;
+  }
+
+  private get hero(): Role | null {
+    return this.game!.mainRole as Role | null;
   }
 
   get bBarrel(): boolean {
@@ -61,8 +61,8 @@ export class MonsterTideDefend extends MonsterTidal {
   }
 
   reachPos(): void {
-    const { role } = this.mode;
-    if (!this.isActive || !role || this.node.y > role.haedPosition.y) return;
+    const { hero } = this;
+    if (!this.isActive || !hero || this.node.y > hero.haedPosition.y) return;
     if (this.bBarrel) this.removeEntityToUpdate();
     else endFight(false);
   }
@@ -87,7 +87,7 @@ export class MonsterTideDefend extends MonsterTidal {
   }
 
   onCollisionEnter(other: FCollider): void {
-    const hero = this.mode.role?.myData;
+    const hero = this.hero?.myData;
     if (this.bBarrel || !hero || hero.id === RoleId.Turret) return;
     showImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }

@@ -58,6 +58,9 @@ export class Role extends OrganismBase {
     Notifier.changeListener(on, ListenID.Fight_onChangeRole, this.changeRole, this);
   }
 
+  /** Another hero joins him, in modes that have some. */
+  addPetList(_roleId: number): void {}
+
   override init(): void {
     super.init();
     this.isCanRelive = true;

@@ -3,7 +3,8 @@ import { CallID } from '#game/CallID';
 import type { GameSkeleton } from '#game/component/GameSkeleton';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
-import type { Drop } from '#game/config/columns';
+import type { Drop, WeightedIds } from '#game/config/columns';
+import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { TMap } from '#game/framework/collections/TMap';
 import { isFightHeld } from '#game/framework/fightHold';
 import type { MVC } from '#game/framework/MVC';
@@ -19,7 +20,7 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';
-import { CARD_CHOICE } from '../buff/cards';
+import { type BuffCard, CARD_CHOICE, type CardRequest, type PoolCounters } from '../buff/cards';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
 import type { GameEffect } from '../entity/effects/GameEffect';
@@ -82,9 +83,14 @@ export interface TargetQuery {
   minRadius?: number;
 }
 
+/** What a mode counts in a fight; where its cards can be drawn anew, how often by their pools. */
+type RunCounts = object & { poolADMap?: Record<number, PoolCounters> };
+
 /** What a mode keeps of a fight that can be taken up again. */
 export interface RunRecord {
-  readonly vo: object;
+  readonly vo: RunCounts;
+  /** As it was at the start. */
+  readonly defaultData: RunCounts;
   SaveData(): void;
 }
 
@@ -227,6 +233,19 @@ export class FightWorld {
   get dragonPath(): readonly Point[] | null {
     return null;
   }
+
+  /** Cards for a choice, from the pool or from those given; most modes have none to offer. */
+  drawCards(_pool: number, _request: CardRequest, _from?: WeightedIds): BuffCard[] {
+    return [];
+  }
+
+  /** Whether the hero's pack holds one of these things, by their merge ids, or its store slot anything. */
+  packHolds(_things: readonly number[]): boolean {
+    return false;
+  }
+
+  /** Brings further dragons, where there are any, each along one of the row's routes. */
+  callDragons(_path: Readonly<DragonPathRow>): void {}
 
   /** Builds map, hero and spawner below the scene's node, and calls back when the fight can start. */
   loadMap(gameNode: Node, done: () => void): void {

@@ -1,20 +1,9 @@
 import { component } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
-
-/** A world with dragons. */
-interface DragonWorld {
-  createDragon(routes: unknown[], row: Readonly<DragonPathRow>, dragon: number): unknown;
-}
-
-/** A world whose hero carries a backpack. */
-interface PackWorld {
-  packView: { propList: { arr: { mergeCfg: { id: number } }[] }; StoreList: { arr: unknown[] } };
-}
 
 /** Adds to attributes. One of them calls the dragons of a route. */
 @component('Buff_Default')
@@ -22,10 +11,7 @@ export class Buff_Default extends BuffItem {
   override onLoad(): void {
     const call = this.specialMap.find(({ type }) => type === GameatrDefine.addDragon);
     const row = call && Cfg.dragonPath.get(call.data[0]);
-    if (!row) return;
-    const world = this.game as unknown as DragonWorld;
-    const routes: unknown[] = JSON.parse(row.path);
-    routes.forEach((route, i) => void world.createDragon([route], row, i + 1));
+    if (row) this.game!.callDragons(row);
   }
 }
 
@@ -37,10 +23,7 @@ export class Buff_SubSkill extends BuffItem {}
 @component('Buff_AssociationProp')
 export class Buff_AssociationProp extends BuffItem {
   override onLoad(): void {
-    const { propList, StoreList } = (this.game as unknown as PackWorld).packView;
-    const isThere =
-      StoreList.arr.length > 0 || propList.arr.some(({ mergeCfg }) => this.otherValue.includes(mergeCfg.id));
-    this.setLayer(isThere ? 1 : 0);
+    this.setLayer(this.game!.packHolds(this.otherValue) ? 1 : 0);
   }
 }
 

@@ -1,21 +1,17 @@
 import { component } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
-import type { Role } from '#game/module/fight/entity/Role';
+import { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { BuffItem } from '../BuffItem';
-
-/** Others follow the heroes of some modes. */
-interface Leader {
-  addPetList?(roleId: number): void;
-}
 
 /** Brings a companion: the row's first value says whom. */
 @component('Buff_AddRole')
 export class Buff_AddRole extends BuffItem {
   override onLoad(): void {
-    (this.owner as unknown as Leader).addPetList?.(this.cutVo.value[0][0]);
+    const { owner, cutVo } = this;
+    if (owner instanceof Role) owner.addPetList(cutVo.value[0][0]);
     this.mgr.clearBuff(this);
   }
 }

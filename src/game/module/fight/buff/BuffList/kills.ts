@@ -1,8 +1,8 @@
 import { component, type Point } from '#engine';
-import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
@@ -56,7 +56,7 @@ export class Buff_EntityDead extends BuffItem {
   private split(): void {
     const { owner, game, cutVo } = this;
     const [count, id] = cutVo.value[0];
-    const { dropExpRatio, ...fallen } = (owner as unknown as { lvCfg: BagMonsterLvRow }).lvCfg;
+    const { dropExpRatio, ...fallen } = (owner as Monster).lvCfg;
     const row = { ...fallen, bronTime: 0.2, bronSpeed: 1, exp: 0, monId: [id], Count: count, monsterID: id };
     const halfWidth = (0.4 * Manager.vo.designSize.width) / game!.gameCamera.cutZoomRatio;
     for (let i = 0; i < count; i++) {

@@ -12,7 +12,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { BuffCard, CardDealer, CardRequest, CardRun, PoolCounters } from '../cards';
+import type { BuffCard, CardRequest, PoolCounters } from '../cards';
 import { BuffCardItem } from './BuffCardItem';
 import { flyToHero } from './cardFlight';
 import { placeCards } from './placeCards';
@@ -52,12 +52,12 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
 
   /** What is left in this fight … */
   get poolData(): PoolCounters | undefined {
-    return this.fight?.rVo?.poolADMap?.[this.type];
+    return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
   /** … and what there was at its start. */
   get defaultData(): PoolCounters | undefined {
-    return this.fight?.recordVo?.defaultData.poolADMap?.[this.type];
+    return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];
   }
 
   get resetNum(): number {
@@ -76,10 +76,6 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     return this.defaultData?.getAll ?? 0;
   }
 
-  private get fight(): CardRun | null {
-    return Game.mgr as unknown as CardRun | null;
-  }
-
   override onOpen(): void {
     super.onOpen();
     this.node.letsTouchesThrough = false;
@@ -91,7 +87,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   }
 
   getPool(request: CardRequest): BuffCard[] {
-    const { poolID, type } = request;
+    const { poolID, type = 1 } = request;
     if (poolID === undefined) return this.draw(type, request);
     const row = Cfg.PoolList.get(poolID);
     request.isBinding = row?.isEquipId === 1;
@@ -183,9 +179,8 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   }
 
   /** Each draw gets its own request: what it writes there must not add up. */
-  private draw(pool: number | undefined, request: CardRequest, from?: WeightedIds): BuffCard[] {
-    const dealer = Game.mgr?.mode as unknown as CardDealer | null | undefined;
-    return dealer?.fightBuffWidth(pool, { ...request }, from) ?? [];
+  private draw(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+    return Game.mgr?.drawCards(pool, { ...request }, from) ?? [];
   }
 
   private showCard({ id, isAd }: BuffCard, index: number): BuffCardItem {
