@@ -1,10 +1,11 @@
-import { type FileKind, host } from '../core/host';
+import { type FileKind, host, MissingFile } from '../core/host';
 import { finishedLoads } from './finishedLoads';
 import { Texture, type TextureSource } from './Texture';
 
-/** A file is given up as one from which nothing arrives; until then it is asked for after so many frames. */
-const PATIENCE_MS = 10_000;
-const PAUSE = 60;
+/** Seconds between two questions for a file that the network refuses. */
+const PAUSE = 1;
+/** It is given up after ten, and so is at once what the host has waited ten seconds for. */
+const PATIENCE = 9.5;
 
 type Living = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -17,16 +18,16 @@ export class BundleFiles {
 
   constructor(private readonly bundle: string) {}
 
-  /** What the network refuses for a moment, as in a lift, is asked for again: most callers ask only once. */
+  /** What is refused for a moment, as in a lift, comes all the same: most callers ask only once. */
   async read(file: string, kind: FileKind): Promise<unknown> {
-    const end = host.now() + PATIENCE_MS;
+    const end = finishedLoads.seconds + PATIENCE;
     for (;;) {
       try {
         return await host.file(this.bundle, file, kind);
       } catch (error) {
-        if (host.now() >= end) throw error;
+        if (error instanceof MissingFile || finishedLoads.seconds > end) throw error;
       }
-      for (let frame = 0; frame < PAUSE; frame++) await finishedLoads.nextFrame();
+      await finishedLoads.pause(PAUSE);
     }
   }
 

@@ -1,8 +1,7 @@
-import { host } from '../core/host';
 import { classNameOf } from '../core/registry';
 import type { Asset, AssetClass } from './Asset';
 import { Bundle, type Loaded, loadGate } from './Bundle';
-import { once } from './BundleFiles';
+import { BundleFiles, once } from './BundleFiles';
 import { finishedLoads } from './finishedLoads';
 import { makeRemote } from './makeRemote';
 import type { Manifest } from './manifest';
@@ -14,7 +13,7 @@ const remotes = new Map<string, Promise<Asset>>();
 async function open(name: string): Promise<Bundle> {
   const bundle = name === 'resources' ? assets.resources : new Bundle(name);
   try {
-    bundle.list((await host.file(name, 'manifest.json', 'json')) as Manifest);
+    bundle.list((await new BundleFiles(name).read('manifest.json', 'json')) as Manifest);
   } catch (error) {
     throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
   }

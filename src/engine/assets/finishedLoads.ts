@@ -9,6 +9,9 @@ const finished: (() => void)[] = [];
 const running = new Set<Promise<void>>();
 
 export const finishedLoads = {
+  /** For which frames have run: none pass while the player is away. */
+  seconds: 0,
+
   get idle(): boolean {
     return running.size === 0 && finished.length === 0;
   },
@@ -18,8 +21,10 @@ export const finishedLoads = {
     finished.push(callback);
   },
 
-  nextFrame(): Promise<void> {
-    return new Promise((resolve) => finishedLoads.deliver(resolve));
+  /** Ends when frames have run for so many seconds. */
+  async pause(length: number): Promise<void> {
+    const end = finishedLoads.seconds + length;
+    while (finishedLoads.seconds < end) await new Promise<void>(finishedLoads.deliver);
   },
 
   /** The loader isn't idle before the job ends, which tells its caller through `deliver`. */
@@ -36,6 +41,7 @@ export const finishedLoads = {
   },
 };
 
-frameHooks.loads.push(() => {
+frameHooks.loads.push((dt) => {
+  finishedLoads.seconds += dt;
   if (finished.length > 0) for (const callback of finished.splice(0)) guard('after a load', callback);
 });

@@ -4,7 +4,7 @@ import type { Screen } from '../screen/Screen';
 import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
 import { editText } from './editText';
-import { fetchFile, http } from './files';
+import { fetchFile, http, isOnline } from './files';
 import { openSocket } from './sockets';
 import { openStore } from './store';
 
@@ -21,6 +21,7 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     random: () => Math.random(),
     store: openStore(),
     http,
+    isOnline,
     openSocket,
     shell: (globalThis as { callNative?: Host['shell'] }).callNative,
     file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),

@@ -1,4 +1,8 @@
+import { MissingFile } from '../core/host';
+
 const SECONDS_OF_SILENCE = 10;
+/** Not found, gone: a newer version of the game may have taken the file's place. */
+const MISSING = [404, 410];
 
 /** When anything last arrived, on any download: files wait in line on slow phones, and none of them is late then. */
 let lastArrival = 0;
@@ -22,9 +26,11 @@ export async function download<T>(url: string, read: (answer: Response) => Promi
   try {
     const answer = await fetch(url, { signal: control.signal });
     arrived();
+    if (MISSING.includes(answer.status)) throw new MissingFile(`${url}: there is no such file`);
     if (!answer.ok) throw new Error(`the server answered ${answer.status}`);
     return await read(new Response(answer.body?.pipeThrough(new Arrivals()), answer));
   } catch (cause) {
+    if (cause instanceof MissingFile) throw cause;
     throw new Error(`${url}: ${(cause as Error).message}`, { cause });
   } finally {
     clearTimeout(timer!);

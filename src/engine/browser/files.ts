@@ -19,6 +19,18 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
   }
 }
 
+/** Milliseconds in which a server answers that is there. */
+const ANSWERS_MS = 5000;
+
+/** Asks for the page itself, under an address that no browser has stored. */
+export function isOnline(): Promise<boolean> {
+  const question = http({ url: `?${Date.now()}`, timeout: ANSWERS_MS });
+  return question.then(
+    () => true,
+    () => false,
+  );
+}
+
 const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {
   text: (answer) => answer.text(),
   json: (answer) => answer.json(),

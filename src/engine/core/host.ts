@@ -79,6 +79,9 @@ export interface OpenSocket {
 
 export type FileKind = 'text' | 'json' | 'image' | 'audio';
 
+/** There is no such file, however often it is asked for. */
+export class MissingFile extends Error {}
+
 /** Where others store on the same device, all entries of the engine's `store` begin with this. */
 export const ENGINE_ENTRY = 'engine/';
 
@@ -97,11 +100,13 @@ export interface Host {
   };
   /** Fails only when nothing came back; an error status is an answer. */
   http(request: HttpRequest): Promise<HttpAnswer>;
+  /** Whether the network answers right now: a device that is connected may still have none. */
+  isOnline(): Promise<boolean>;
   /** Fails at once when the address can't be one. */
   openSocket(url: string, events: SocketEvents, isBinary?: boolean): OpenSocket;
   /** The app shell that holds the page; none in a browser. */
   readonly shell?: (className: string, method: string, signature: string, args: unknown[]) => unknown;
-  /** A file of a bundle, by its path from the bundle's root. */
+  /** A file of a bundle, by its path from the bundle's root. Fails with a `MissingFile` when asking again is no use. */
   file(bundle: string, file: string, kind: FileKind): Promise<unknown>;
   remote(url: string, kind: FileKind): Promise<unknown>;
   measureText(text: string, style: TextStyle): number;

@@ -61,6 +61,8 @@ export class Stage {
   readonly loads: LoadHolds;
   /** Tests may replace single functions of it. */
   readonly host: Host;
+  /** Until then there is no network. */
+  private onlineFrom = 0;
   private readonly errors = new ErrorWatch();
   /** Where each finger last was. */
   private readonly fingers = new Map<number, Point>();
@@ -113,6 +115,11 @@ export class Stage {
       if (i === MOST_FRAMES) throw new Error(`The stage is still busy after ${MOST_FRAMES} frames`);
       await this.frame();
     }
+  }
+
+  /** Every file is refused for so long. */
+  goOffline(seconds: number): void {
+    this.onlineFrom = this.now + seconds * 1000;
   }
 
   // ── Touches, in design pixels from the lower left
@@ -181,10 +188,14 @@ export class Stage {
         keys: () => [...store.keys()],
       },
       http: http ?? unreachable,
+      isOnline: async () => this.now >= this.onlineFrom,
       openSocket: () => {
         throw new Error('No network in tests');
       },
-      file: async (bundle, file, kind) => readBuilt(bundle, file, kind),
+      file: async (bundle, file, kind) => {
+        if (this.now < this.onlineFrom) throw new Error('offline');
+        return readBuilt(bundle, file, kind);
+      },
       remote: unreachable,
       measureText,
       drawText: ({ width, height }) => new Texture({ width, height }),

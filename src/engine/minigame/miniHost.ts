@@ -41,6 +41,8 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     random: () => Math.random(),
     store: openStore(),
     http,
+    // Only pages ask, for code that comes late.
+    isOnline: async () => true,
     openSocket,
     file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
     remote: load,

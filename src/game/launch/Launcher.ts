@@ -60,6 +60,8 @@ const LATE = '仍在加载，点击重新开始\nStill loading. Tap to start ove
 
 /** Seconds for which the bar may stand still. */
 const PATIENCE = 20;
+/** Seconds until what failed is asked for again, though nobody taps. */
+const ASK_AGAIN = 2;
 
 /** The features, and the chapters, into which a new player is thrown. */
 async function loadCode(): Promise<typeof import('./features')> {
@@ -168,7 +170,7 @@ export class Launcher extends Component {
     this.softICPText.string = SoftICP[this.CustomPlatform] ?? '';
   }
 
-  /** Loads all tables at once. What fails twice is asked for again when the player taps. */
+  /** Loads all tables at once, and what fails again and again. */
   private async loadConfig(): Promise<void> {
     // The bulk of the code arrives meanwhile.
     loadCode().catch(() => {});
@@ -176,22 +178,28 @@ export class Launcher extends Component {
       Cfg.showLoaded(percent * PACKAGE_SHARE, this.progressText, this.progress);
     system.on('package', follow);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
-    for (let round = 1; missing.length > 0; round++) {
+    while (missing.length > 0) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
       missing = missing.filter((_, i) => results[i].status === 'rejected');
-      if (missing.length > 0 && round > 1) await this.askRetry();
+      if (missing.length > 0) await this.tellFailure();
     }
+    this.retry.active = false;
     system.off('package', follow);
   }
 
-  /** Code that failed once is not asked for again by the same page. */
+  /** Code that fails although the network answers is not asked for again by the same page. */
   private async loadFeatures(): Promise<void> {
-    try {
-      this.features = await loadCode();
-    } catch (error) {
-      log.error('The code of the game could not be loaded', error);
-      await this.offerReload();
+    let isOnline = false;
+    while (!this.features) {
+      try {
+        this.features = await loadCode();
+      } catch (error) {
+        log.error('The code of the game could not be loaded', error);
+        if (isOnline) await this.offerReload();
+        await this.tellFailure();
+        isOnline = await host.isOnline();
+      }
     }
     this.retry.active = false;
   }
@@ -212,19 +220,32 @@ export class Launcher extends Component {
     this.barWatch = Time.delay(1, look, null, null, -1);
   }
 
+  /** Offline a new page would never come. */
   private async offerReload(why = FAILED): Promise<never> {
-    await this.askRetry(why);
+    do await this.ask(why);
+    while (!(await host.isOnline()));
     host.reload();
     return new Promise(() => {});
   }
 
-  private async askRetry(why = FAILED): Promise<void> {
+  /** Until what failed is to be asked for again: soon, or when the player taps. */
+  private tellFailure(): Promise<void> {
+    const soon = new Promise<void>((resolve) => Time.delay(ASK_AGAIN, () => resolve()));
+    return Promise.race([this.ask(FAILED), soon]);
+  }
+
+  /** The button stays until the player taps, or somebody takes it back. */
+  private ask(why: string): Promise<void> {
     this.retryText.string = this.question = why;
     this.retry.active = true;
     // Only the latest question is answered.
     this.retry.off('touchend');
-    await new Promise<void>((resolve) => this.retry.once('touchend', () => resolve()));
-    this.retry.active = false;
+    return new Promise((resolve) => {
+      this.retry.once('touchend', () => {
+        this.retry.active = false;
+        resolve();
+      });
+    });
   }
 
   /** The logo shows at once; the notices wait for the language table, if they need one. */

@@ -14,6 +14,7 @@ import {
   Texture,
 } from '#engine';
 import type { Manifest } from '#engine/assets/manifest';
+import { MissingFile } from '#engine/core/host';
 import { Stage } from '#engine/headless/stage';
 
 const frame = (file: string, x: number) => ({
@@ -61,7 +62,7 @@ beforeEach(() => {
   fetched = [];
   stage.host.file = async (_bundle, file) => {
     fetched.push(file);
-    if (!(file in files)) throw new Error('404');
+    if (!(file in files)) throw new MissingFile('404');
     return files[file];
   };
   assets.resources.list(manifest);
@@ -169,14 +170,31 @@ test('a failed load names what is missing, and may be tried again', async () => 
   expect((await load('img/lost', SpriteFrame)).path).toBe('img/lost');
 });
 
-test('what the network refuses for some seconds comes all the same', async () => {
+test.each([
+  { title: 'what is refused for some seconds comes all the same', refusal: Error, seconds: 4.5, takes: 5 },
+  { title: 'after ten seconds it is given up', refusal: Error, seconds: 60, takes: 10 },
+  { title: 'what is missing is asked for once', refusal: MissingFile, seconds: 60, takes: 0 },
+])('$title', async ({ refusal, seconds, takes }) => {
+  const begun = stage.now;
   const { file } = stage.host;
-  const back = stage.now + 5000;
   stage.host.file = async (...asked) => {
-    if (stage.now < back) throw new Error('offline');
+    if (stage.now < begun + seconds * 1000) throw new refusal('refused');
     return file(...asked);
   };
-  expect((await load('img/a', SpriteFrame)).path).toBe('img/a');
+  const isThere = await load('img/a', SpriteFrame).then(Boolean, () => false);
+  expect([isThere, Math.round((stage.now - begun) / 1000)]).toEqual([takes > seconds, takes]);
+});
+
+test('the time for which the player is away counts for nothing', async () => {
+  const { file } = stage.host;
+  stage.host.file = () => Promise.reject(new Error('offline'));
+  const loading = assets.load('img/a', SpriteFrame);
+  await stage.seconds(2);
+  stage.now += 3_600_000;
+  await stage.seconds(2);
+  stage.host.file = file;
+  await stage.idle();
+  expect((await loading).path).toBe('img/a');
 });
 
 test('the failure of a part names the whole way to it, and every report still comes', async () => {

@@ -23,15 +23,9 @@ async function prepare(mode: Game.Mode): Promise<boolean> {
   return answer;
 }
 
-it('a fight can be paid for once it can be opened; a tip says when it cannot come', async () => {
+it('a fight can be paid for once it can be opened; a tip says when there is none yet', async () => {
   const asked: string[] = [];
-  const has = () => true;
-  Manager.code = { has, load: () => Promise.reject(new Error('offline')) };
-  stage.expectError('CHAINS could not be loaded');
-  expect(await prepare(Game.Mode.CHAINS)).toBe(false);
-  expect(tips()).toEqual(['加载失败，请检查网络']);
-
-  Manager.code = { has, load: async (folder) => void asked.push(folder) };
+  Manager.code = { has: () => true, load: async (folder) => void asked.push(folder) };
   expect([await prepare(Game.Mode.CHAINS), asked]).toEqual([true, ['ModeChains']]);
 
   Manager.code = { has: () => false, load: async () => {} };
@@ -72,16 +66,25 @@ describe('while a fight is on its way', () => {
     expect(await prepare(Game.Mode.CHAINS)).toBe(true);
   });
 
-  it('code that fails again offers to begin anew: browsers may keep the first failure', async () => {
-    stage.expectError('CHAINS could not be loaded');
-    Manager.code = { has: () => true, load: () => Promise.reject(new Error('offline')) };
+  it.each([
+    { title: 'is refused for some seconds comes all the same', offline: 5, tip: false, question: false },
+    { title: 'is refused for long is given up', offline: 30, tip: true, question: false },
+    { title: 'fails although the network answers wants a new page', offline: 5, tip: false, question: true },
+  ])('code that $title', async ({ offline, tip, question }) => {
+    const isThere = !tip && !question;
+    if (!isThere) stage.expectError('CHAINS could not be loaded');
+    stage.goOffline(offline);
+    // Some browsers never ask again for what failed once.
+    const load = async () => {
+      if (question || !(await stage.host.isOnline())) throw new Error('offline');
+    };
+    Manager.code = { has: () => true, load };
     ask();
-    await stage.seconds(1);
-    expect(UIManager.isAsked(QUESTION)).toBe(false);
-    ask();
-    await stage.seconds(1);
-    UIManager.getView(QUESTION)!.close();
-    await stage.seconds(1);
+    await stage.seconds(11);
+    const isTold = tips().includes('加载失败，请检查网络');
+    expect([answers, isTold, UIManager.isAsked(QUESTION)]).toEqual([[isThere], tip, question]);
+    if (question) UIManager.Close(QUESTION);
+    await stage.seconds(25);
     Manager.code = { has: () => true, load: async () => {} };
     expect(await prepare(Game.Mode.CHAINS)).toBe(true);
   });

@@ -25,18 +25,18 @@ describe('a start', () => {
     expect([userVo.loginDay, userVo.dailyData.freeCoin, isNewUser]).toEqual([1, true, true]);
   });
 
-  it('asks the player to try again when a table cannot be loaded', async () => {
+  it('says soon that nothing comes, and goes on by itself when the network is back', async () => {
     game = await startGame();
     const { stage, launcher } = game;
-    stage.expectError(/Sound/);
-    const load = stage.loads.hold('config/Sound');
-    load.fail('offline');
+    stage.expectError('Cfg.initByMergeJson error');
+    const begun = stage.now;
+    stage.goOffline(15);
     while (!launcher.retry.active) await stage.frame();
-    // However long he takes, and though the bar has just moved.
-    await stage.seconds(30);
-    load.release();
+    expect(stage.now - begun).toBeLessThan(11_000);
     await stage.tap(launcher.retry);
+    expect(launcher.retry.active).toBe(false);
     await game.finish();
+    expect(stage.now - begun).toBeLessThan(20_000);
   });
 
   it('offers to start over when nothing comes for long, for as long as nothing comes', async () => {

@@ -12,10 +12,15 @@ const UNNOTICED = 0.1;
 /** Seconds until code that doesn't come is given up, as a file from which nothing arrives. */
 const PATIENCE = 10;
 
-/** Folders whose code was given up and still hasn't answered: the same page can't ask for it anew. */
+/** Seconds until code that was refused is asked for again. */
+const PAUSE = 1;
+
+/*
+ * Folders whose code the same page can't ask for anew: it was given up and still hasn't answered, or failed although the
+ * network answers. Some browsers keep a failure for as long as the page lives.
+ */
 const overdue = new Set<string>();
-/** Folders whose code failed. Most browsers never ask for it again on the same page, wherever the network is then. */
-const failed = new Set<string>();
+const kept = new Set<string>();
 
 /** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
@@ -31,22 +36,21 @@ export async function prepare(mode: Mode): Promise<boolean> {
     return false;
   }
   const { folder, hero, cast = [] } = MODES[mode]!;
-  if (overdue.has(folder)) {
-    offerReload();
-    return false;
-  }
   const { choices } = UIManager;
   const isWanted = () => choices === UIManager.choices;
   const endWait = beginWait(isWanted);
-  const hadFailed = failed.has(folder);
   try {
+    if (overdue.has(folder) && (await host.isOnline())) {
+      if (isWanted()) offerReload();
+      return false;
+    }
     await loadCode(folder);
     const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
     await Promise.all(needs.map((path) => Manager.loader.hold(path)));
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    if (isWanted() && hadFailed && failed.has(folder)) offerReload();
+    if (isWanted() && kept.has(folder)) offerReload();
     else if (isWanted()) void AlertManager.showNormalTips('加载失败，请检查网络');
     return false;
   } finally {
@@ -74,20 +78,36 @@ function beginWait(isWanted: () => boolean): () => void {
 /** Code that comes after all is there for the next time. */
 async function loadCode(folder: string): Promise<void> {
   if (!Manager.code) return;
-  const answered = Manager.code.load(folder).finally(() => overdue.delete(folder));
-  answered.then(
-    () => failed.delete(folder),
-    () => failed.add(folder),
-  );
   await new Promise<void>((resolve, reject) => {
     const late = Time.delay(PATIENCE, () => {
       overdue.add(folder);
       reject(new Error(`Its code didn't come within ${PATIENCE} s`));
     });
-    answered.then(resolve, reject).finally(() => late?.cancel());
+    askFor(folder)
+      .then(resolve, reject)
+      .finally(() => late?.cancel());
   });
 }
 
+/** What the network refuses is asked for again, as files are, until it is given up. */
+async function askFor(folder: string): Promise<void> {
+  kept.delete(folder);
+  try {
+    for (let isOnline = false; ; isOnline = await host.isOnline()) {
+      try {
+        return await Manager.code!.load(folder);
+      } catch (error) {
+        if (isOnline) kept.add(folder);
+        if (isOnline || overdue.has(folder)) throw error;
+      }
+      await new Promise<void>((resolve) => Time.delay(PAUSE, () => resolve()));
+    }
+  } finally {
+    overdue.delete(folder);
+  }
+}
+
+/** Offline it would cost the player the page that he has. */
 function offerReload(): void {
   AlertManager.showSelectAlert({
     title: '提示',
