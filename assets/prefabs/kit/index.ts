@@ -14,6 +14,7 @@ export * from './DamageRow';
 export * from './duels';
 export * from './entrances';
 export * from './equipment';
+export * from './Feast';
 export * from './fighters';
 export * from './fruits';
 export * from './GiftPack';

@@ -5,13 +5,11 @@ import {
   LayoutType,
   Overflow,
   ResizeMode,
-  Skeleton,
   Sprite,
   SpriteType,
   Widget,
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
@@ -21,6 +19,7 @@ import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld'
 import { Popup, SCREEN } from './boards';
 import { Button, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
+import { Feast } from './Feast';
 import { Picture, Sliced } from './Picture';
 
 /** Warns of enemies who come near a line: a `FrontLine` says which. */
@@ -207,12 +206,7 @@ export const LevelEnd = ({
   <Popup name={name} view={view}>
     <node y={BANNER}>
       <node name="won">
-        <Picture image="img/kit/rays" size={[900, 900]} y={FIGURE - BANNER}>
-          <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-        </Picture>
-        <node name="confetti" y={FIGURE - BANNER} active={false}>
-          <Skeleton skeletonData="bones/ui/fx_confetti" loop={false} />
-        </node>
+        <Feast y={FIGURE - BANNER} />
         <Picture name="winner" image="img/ModeChains/ui/img_sl" y={FIGURE - BANNER} />
         <Picture image={BANNERS[banners][0]} />
       </node>

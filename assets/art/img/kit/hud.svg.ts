@@ -38,6 +38,19 @@ const halo = (size: number, colour: string): string =>
     );
   }).join('');
 
+/** A golden rim with light around it, and nothing within. */
+const calling = (size: number): string => {
+  const rim = (inset: number, colour: string, width: number): string =>
+    outline(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), colour, width);
+  const light = Array.from({ length: 5 }, (_, ring) => rim(4 + 4 * ring, '#ffb52e', 4.5));
+  return (
+    light.map((ring, i) => `<g opacity="${0.1 + 0.14 * i}">${ring}</g>`).join('') +
+    rim(25, INK, 12) +
+    rim(25, '#ffae1f', 7) +
+    rim(24, '#fff0a8', 2.5)
+  );
+};
+
 /** Horned head at a boss's bar. */
 const horned = (): string =>
   toon(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
@@ -60,6 +73,8 @@ export default {
   /** Covers what is still locked. */
   [`${k}shade`]: picture(64, 64, fill(box(0, 0, 64, 64, 20), INK, 0.72), { border: 24 }),
   [`${k}glow`]: picture(160, 160, halo(160, '#ffe766'), { border: 76 }),
+  /** Around what waits to be taken: its ground stays in sight. */
+  [`${k}calling`]: picture(120, 120, calling(120), { border: 52 }),
   /** White, so that its node says the colour. */
   [`${k}aura`]: picture(160, 160, halo(160, '#ffffff'), { border: 76 }),
   [`${k}life_back`]: picture(

@@ -17,15 +17,12 @@ interface RewardProps {
   children: Children;
 }
 
-/** One of a day's two rewards; the whole of it is the button, and looks like one when it can be claimed. */
+/** One of a day's two rewards; the whole of it is the button, and it calls while it can be claimed. */
 const Reward = ({ name, x, side, listX, children }: RewardProps) => (
   <Sliced name={name} image="img/kit/card" size={ROW} x={x}>
-    <node name="claimable" active={false}>
-      <Sliced image="img/kit/aura" color="#ff9d1c" size={[ROW[0] + 56, ROW[1] + 56]}>
-        <AutoAmTool AmType={AutoAmType.FadeBreathing} amTime={0.8} />
-      </Sliced>
-      <Sliced image="img/kit/btn_yellow" size={ROW} />
-    </node>
+    <Sliced name="claimable" image="img/kit/calling" size={[ROW[0] + 44, ROW[1] + 44]} active={false}>
+      <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />
+    </Sliced>
     {children}
     <Row name="List" gap={6} x={listX}>
       <Picture name="cell" image="img/ModeBackpackHero/bg_icon_01" size={[side, side]} y={2}>

@@ -1,10 +1,10 @@
-import { Layout, LayoutType, ResizeMode, Skeleton } from '#engine';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
+import { Layout, LayoutType, ResizeMode } from '#engine';
 import { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import {
   Bar,
   Button,
   Caption,
+  Feast,
   IconButton,
   MessagePanel,
   Note,
@@ -20,12 +20,7 @@ const WAY = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
   <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />}>
-    <Picture name="rays" image="img/kit/rays" size={[1200, 1200]} y={330}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-    </Picture>
-    <node name="confetti" y={330} active={false}>
-      <Skeleton skeletonData="bones/ui/fx_confetti" loop={false} />
-    </node>
+    <Feast winner="imgArr1" y={330} />
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
       <Caption name="labelArr0" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />

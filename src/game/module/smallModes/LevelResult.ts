@@ -1,4 +1,4 @@
-import { component, field, Label, Node, Skeleton, tween } from '#engine';
+import { component, field, Label, Node } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
@@ -35,8 +35,6 @@ export const FIRST_STEP = 2;
 export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<Result> {
   @field(Node) won!: Node;
   @field(Node) lost!: Node;
-  @field(Node) winner!: Node;
-  @field(Skeleton) confetti!: Skeleton;
   @field(Label) title!: Label;
   @field(Label) lostBy!: Label;
   /** Holds the ways on, one of which or two are shown. */
@@ -59,19 +57,6 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
   override onOpen(): void {
     super.onOpen();
     Manager.audio.playAudio(this.param.isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
-  }
-
-  /** The winner leaps up in a rain of stars. */
-  override onShowFinish(): void {
-    super.onShowFinish();
-    if (!this.param.isWin) return;
-    this.confetti.node.active = true;
-    this.confetti.setAnimation(0, 'animation', false);
-    tween(this.winner)
-      .to(0.12, { scaleX: 1.12, scaleY: 0.86 }, { easing: 'sineOut' })
-      .to(0.16, { scaleX: 0.94, scaleY: 1.16 }, { easing: 'sineOut' })
-      .to(0.18, { scaleX: 1, scaleY: 1 }, { easing: 'backOut' })
-      .start();
   }
 
   override setInfo(): void {

@@ -16,6 +16,8 @@ interface Manner {
   /** Seconds until the first cell appears, and from one to the next. */
   first?: number;
   next: number;
+  /** Seconds until a cell has come out. */
+  flight?: number;
   /** Whether there is room for a few to be large. */
   roomy?: boolean;
 }
@@ -27,7 +29,7 @@ const SOURCE = 40;
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { first = 0, next, roomy = false }: Manner,
+  { first = 0, next, flight = 0.2, roomy = false }: Manner,
 ): void {
   const count = rewards.length;
   const { inARow: most, scale } = roomy && count <= FEW.most ? FEW : MANY;
@@ -38,10 +40,19 @@ export function showRewards(
   list.removeAllChildren();
   list.scale = scale;
   list.width = inARow * (CELL + GAP) - GAP;
-  rewards.forEach((reward, i) => void showReward(list, reward, first + next * i, i < full ? 0 : inset));
+  rewards.forEach((reward, i) => {
+    void showReward(list, reward, { delay: first + next * i, flight, x: i < full ? 0 : inset });
+  });
 }
 
-async function showReward(list: Node, reward: Reward, delay: number, x: number): Promise<void> {
+interface Flight {
+  delay: number;
+  flight: number;
+  /** Where it ends, from the cell's place. */
+  x: number;
+}
+
+async function showReward(list: Node, reward: Reward, { delay, flight, x }: Flight): Promise<void> {
   // They arrive in any order: each has its place from the start.
   const place = new Node('reward');
   place.setContentSize(CELL, CELL);
@@ -56,9 +67,6 @@ async function showReward(list: Node, reward: Reward, delay: number, x: number):
       cell.setPosition(-place.x, SOURCE - place.y);
       Manager.audio.playAudio(SoundDefine.reward);
     })
-    .parallel(
-      tween(cell).to(0.1, { opacity: 255 }),
-      tween(cell).to(0.3, { x, y: 0, scale: 1 }, { easing: 'backOut' }),
-    )
+    .to(flight, { x, y: 0, opacity: 255, scale: 1 }, { easing: 'backOut' })
     .start();
 }

@@ -18,8 +18,6 @@ import { claimDay, normalDay, type SignDay, videoDay } from './days';
 const GOLDEN = [2, 7];
 /** Opacity of a video's reward that is still to come; those without a video are full of promise. */
 const FAR = 150;
-/** … and of things that the player has taken. */
-const GONE = 120;
 
 /** Seven days of rewards: one a day, and for a video one more for each day that was signed. */
 @component('M20_Pop_SignIn')
@@ -66,7 +64,6 @@ export class M20_Pop_SignIn extends Pop {
     part.getChildByName('unenable')!.setActive(isClaimed);
     part.getChildByName('redpoint')!.setActive(canClaim);
     const list = part.getChildByName('List')!;
-    list.opacity = isClaimed ? GONE : 255;
     goods.forEach(([id, count], i) => {
       const cell = list.findOrAddChild(i);
       const { rarity, icon } = Cfg.CurrencyConfig.get(id)!;

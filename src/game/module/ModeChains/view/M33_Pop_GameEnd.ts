@@ -1,15 +1,4 @@
-import {
-  component,
-  field,
-  Label,
-  Node,
-  ProgressBar,
-  Skeleton,
-  Sprite,
-  type TouchEvent,
-  tween,
-  Vec2,
-} from '#engine';
+import { component, field, Label, Node, ProgressBar, Sprite, type TouchEvent, tween, Vec2 } from '#engine';
 import { ShareButton } from '#game/component/UI/ShareButton';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -61,10 +50,8 @@ const SLOT_STEP = 122;
 const FEAST = { most: 4, scale: 1.25 };
 /** Above them, where the picture stands. */
 const FROM = { x: 0, y: 300 };
-/** Seconds until the pop-up stands and its rewards come. */
+/** Seconds until the pop-up stands and its bar fills. */
 const ENTRANCE = 0.3;
-/** … and the winner cheers. */
-const CHEER = 0.25;
 const COUNT_SECONDS = 0.8;
 /** Seconds until a single reward has come and was looked at. */
 const REWARDS_SEEN = 1.2;
@@ -77,8 +64,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** Banner and picture. */
   @field([Sprite]) imgArr: Sprite[] = [];
   /** Behind the winner. */
-  @field(Node) rays!: Node;
-  @field(Skeleton) confetti!: Skeleton;
+  @field(Node) feast!: Node;
   /** At the far end of a loser's progress. */
   @field(Node) quarry!: Node;
   /** Holds a slot for each reward. */
@@ -188,24 +174,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       void Manager.loader.loadSpriteToSprit(path, this.imgArr[i], this.node);
     });
     this.labelArr[0].string = title;
-    this.rays.setActive(isWin);
+    this.feast.setActive(isWin);
     this.quarry.setActive(!isWin);
-    this.confetti.node.active = false;
-    this.imgArr[1].node.scale = 1;
-    if (isWin) this.scheduleOnce(() => this.cheer(), CHEER);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
-  }
-
-  /** The winner leaps up in a rain of stars. */
-  private cheer(): void {
-    this.confetti.node.active = true;
-    this.confetti.setAnimation(0, 'animation', false);
-    tween(this.imgArr[1].node)
-      .stopLast()
-      .to(0.12, { scaleX: 1.12, scaleY: 0.86 }, { easing: 'sineOut' })
-      .to(0.16, { scaleX: 0.94, scaleY: 1.16 }, { easing: 'sineOut' })
-      .to(0.18, { scaleX: 1, scaleY: 1 }, { easing: 'backOut' })
-      .start();
   }
 
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
@@ -244,7 +215,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       const position = placeOf(i, shown.length).mulSelf(size);
       slot.setAttribute({ position: FROM, scale: 0 });
       tween(slot)
-        .delay(ENTRANCE + 0.1 * i)
+        .delay(0.1 * i)
         .call(() => Manager.audio.playAudio(SoundDefine.reward))
         .to(0.3, { position, scale: size }, { easing: 'backOut' })
         .start();

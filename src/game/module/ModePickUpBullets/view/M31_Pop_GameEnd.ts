@@ -21,6 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
+  @field(Node) winner!: Node;
   @field(Node) statistics!: Node;
   @field(Label) seconds!: Label;
   @field(Label) kills!: Label;
