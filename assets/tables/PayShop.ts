@@ -1,16 +1,34 @@
-import type { PayShopRow } from '#game/config/PayShopCfg';
-
-const ONE_OFF = 1;
-const SUBSCRIPTION = 2;
+import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
 
 /** Rewards are item, count, item, count …; a subscription gives its second list every day. */
 const rows: PayShopRow[] = [
-  { id: 1, type: ONE_OFF, name: '免广告券1', productId: 'adcardsx10', buyValue: 1.59, reward: [[17, 10]] },
-  { id: 2, type: ONE_OFF, name: '免广告券2', productId: 'adcardsx30', buyValue: 3.99, reward: [[17, 30]] },
-  { id: 3, type: ONE_OFF, name: '免广告券3', productId: 'adcardsx60', buyValue: 7.99, reward: [[17, 60]] },
+  {
+    id: 1,
+    type: PayKind.OneOff,
+    name: '免广告券1',
+    productId: 'adcardsx10',
+    buyValue: 1.59,
+    reward: [[17, 10]],
+  },
+  {
+    id: 2,
+    type: PayKind.OneOff,
+    name: '免广告券2',
+    productId: 'adcardsx30',
+    buyValue: 3.99,
+    reward: [[17, 30]],
+  },
+  {
+    id: 3,
+    type: PayKind.OneOff,
+    name: '免广告券3',
+    productId: 'adcardsx60',
+    buyValue: 7.99,
+    reward: [[17, 60]],
+  },
   {
     id: 100,
-    type: ONE_OFF,
+    type: PayKind.OneOff,
     name: '新手礼包',
     productId: 'sp_adcard_pack',
     buyValue: 0.99,
@@ -18,7 +36,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 200,
-    type: SUBSCRIPTION,
+    type: PayKind.Subscription,
     name: '30天月卡',
     productId: 'monthly_adcard',
     buyValue: 3.99,
@@ -29,7 +47,7 @@ const rows: PayShopRow[] = [
   },
   {
     id: 201,
-    type: SUBSCRIPTION,
+    type: PayKind.Subscription,
     name: '永久月卡',
     productId: 'permanent_adcard',
     buyValue: 24.99,

@@ -1,5 +1,12 @@
 import { TConfig } from './TConfig';
 
+export enum BuffKind {
+  Common = 1,
+  Debuff = 2,
+  /** Weighted by its skill when cards for a new level are drawn. */
+  OfSkill = 3,
+}
+
 /** Anything that changes a fighter for a while: effects, talents, and the cards of the fights. */
 export interface BuffRow {
   id: number;
@@ -11,8 +18,7 @@ export interface BuffRow {
   ishideUI?: number;
   /** 1 common to 4 legendary. */
   rarity: number;
-  /** 2 debuff, 3 weighted by its skill in level-up draws, else 1. */
-  type: number;
+  type: BuffKind;
   /** Seconds; -1 for ever. */
   time: number;
   /** Most layers; absent: 1. */

@@ -1,10 +1,15 @@
 import { TConfig } from './TConfig';
 
+export enum PayKind {
+  OneOff = 1,
+  /** Brings something each day, for as long as it holds. */
+  Subscription = 2,
+}
+
 /** A product for real money. */
 export interface PayShopRow {
   id: number;
-  /** 1 one-off, 2 subscription. */
-  type: number;
+  type: PayKind;
   name: string;
   /** The store's own id. */
   productId: string;

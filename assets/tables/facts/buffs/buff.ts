@@ -1,14 +1,13 @@
-import type { BuffRow } from '#game/config/BuffCfg';
+import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
 
 export const FOREVER = -1;
-export const DEBUFF = 2;
 /** For buffs that count by being there: no attribute, no amount. */
 export const MARK = { attr: [-1], value: [[0]] };
 
 /** A lasting common buff: each says only what it does otherwise. */
 export const buff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>): BuffRow => ({
   rarity: 1,
-  type: 1,
+  type: BuffKind.Common,
   time: FOREVER,
   ...MARK,
   ...row,

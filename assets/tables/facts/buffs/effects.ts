@@ -1,9 +1,9 @@
-import type { BuffRow } from '#game/config/BuffCfg';
+import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { skillOf } from '../equipment';
 import { standNames } from '../skills';
 import { RETURNS } from '../weapons';
-import { buff, DEBUFF, mark } from './buff';
+import { buff, mark } from './buff';
 
 const speed = (
   id: number,
@@ -59,8 +59,8 @@ const blessing = (id: number, desc: string, amount: number): BuffRow =>
 
 /** Effects of the fights that code hands out by id. */
 export const effects: BuffRow[] = [
-  speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: DEBUFF }),
-  speed(9992, 'heavy slow', -0.8, 2, { type: DEBUFF }),
+  speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffKind.Debuff }),
+  speed(9992, 'heavy slow', -0.8, 2, { type: BuffKind.Debuff }),
   speed(9993, 'sprint', 4, 4.5),
   // Every dragon rushes in before it settles down to crawl.
   speed(9999, 'rush in', 2, 5.5),

@@ -1,6 +1,7 @@
 import { host, log, system } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import type { PayShopRow } from '#game/config/PayShopCfg';
+import { PayResult } from '#game/config/PayResult';
+import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorLow } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,9 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { PayModel, PayResult } from './PayModel';
-
-const ONE_OFF = 1;
+import { PayModel } from './PayModel';
 
 /** Brings purchases to the platform's store, and the store's answers to whoever bought. */
 export class PayController extends MVC.MController<PayModel> {
@@ -62,7 +61,7 @@ export class PayController extends MVC.MController<PayModel> {
       extraParams: extra,
     };
     Notifier.send(NotifyID.Game_LoadingView, true);
-    if (row.type === ONE_OFF) quorinSdk.toPay(order);
+    if (row.type === PayKind.OneOff) quorinSdk.toPay(order);
     else quorinSdk.toSubscribe(order);
   }
 

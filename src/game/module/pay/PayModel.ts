@@ -1,19 +1,12 @@
 import { host } from '#engine';
 import { Cfg } from '#game/config/Cfg';
+import { PayResult } from '#game/config/PayResult';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
 import { RecordVo } from '#game/vo/RecordVo';
-
-/** What the store did with a purchase. */
-export enum PayResult {
-  /** It took the payment, but couldn't tell that the goods came. */
-  undelivered = -1,
-  failed = 0,
-  paid = 1,
-}
 
 type Done = (result: PayResult) => void;
 

@@ -1,6 +1,6 @@
+import type { PayResult } from '#game/config/PayResult';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import type { ListenID } from '#game/ListenID';
-import type { PayResult } from './PayModel';
 
 declare module '#game/ListenID' {
   interface ListenArgs {

@@ -1,5 +1,6 @@
 import { PayId } from '#game/config/ids';
-import type { PayShopRow } from '#game/config/PayShopCfg';
+import { PayResult } from '#game/config/PayResult';
+import { PayKind, type PayShopRow } from '#game/config/PayShopCfg';
 import { type CardPerk, SHOP_CARDS, type ShopCard } from '#game/config/shopCards';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -19,9 +20,6 @@ export interface StoreProduct {
   formattedPrice: string;
   formPrice?: string;
 }
-
-const SUBSCRIPTION = 2;
-const PAID = 1;
 
 /** What is sold for money: buys it, remembers it, and gives what it brings. */
 export class ShopModel extends MVC.BaseModel implements ShopService {
@@ -54,15 +52,15 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
       return;
     }
     Notifier.send(ListenID.Pay_ToPay, row, (result) => {
-      if (result === PAID) this.buyCharge(row);
-      callback?.(result === PAID);
+      if (result === PayResult.paid) this.buyCharge(row);
+      callback?.(result === PayResult.paid);
     });
   }
 
   buyCharge(row: Readonly<PayShopRow>): void {
     const { id, type, reward } = row;
     this.rVo.orderList[id] = this.checkOrder(id) + 1;
-    if (type === SUBSCRIPTION) {
+    if (type === PayKind.Subscription) {
       const card = { id, buyDay: Time.serverTimeMs, getRewardDay: '', getRewardNum: 0 };
       this.rVo.subscribeList.push(card);
     }
@@ -90,7 +88,9 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   isOwned({ id, type }: Readonly<PayShopRow>): boolean {
-    return type === SUBSCRIPTION ? !!this.cardOf(id) : id === PayId.NewUserPack && this.checkOrder(id) > 0;
+    return type === PayKind.Subscription
+      ? !!this.cardOf(id)
+      : id === PayId.NewUserPack && this.checkOrder(id) > 0;
   }
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {

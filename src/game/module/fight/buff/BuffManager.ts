@@ -1,5 +1,5 @@
 import { classByName, log } from '#engine';
-import type { BuffRow } from '#game/config/BuffCfg';
+import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { TMap } from '#game/framework/collections/TMap';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -107,7 +107,7 @@ export class BuffManager {
 
   clearDebuff(): void {
     this.forEach((buff) => {
-      if (buff.cutVo.type === 2) this.clearBuff(buff);
+      if (buff.cutVo.type === BuffKind.Debuff) this.clearBuff(buff);
     });
   }
 

@@ -1,4 +1,4 @@
-import type { BuffRow } from '#game/config/BuffCfg';
+import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ModeCfg } from '#game/module/fight/Game';
 import { BuffItem } from './BuffItem';
@@ -10,7 +10,7 @@ export const isMoving = ({ attr }: Pick<BuffRow, 'attr'>): boolean => attr.some(
 
 /** The mode's debuffs that hold somebody where he is. */
 export const FreezeIDList = (): number[] =>
-  ModeCfg.Buff.filter({ type: 2 })
+  ModeCfg.Buff.filter({ type: BuffKind.Debuff })
     .filter(({ attr }) => attr.includes(GameatrDefine.freeze))
     .map(({ id }) => id);
 

@@ -1,5 +1,5 @@
 import { component, log, type Node, type Point, Vec2 } from '#engine';
-import type { BuffRow } from '#game/config/BuffCfg';
+import { BuffKind, type BuffRow } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
@@ -43,7 +43,7 @@ const buff = (id: number, name: string, time: number, effects: [GameatrDefine, n
   id,
   name,
   rarity: 1,
-  type: 1,
+  type: BuffKind.Common,
   time,
   attr: effects.map(([attribute]) => attribute),
   value: effects.map(([, amount]) => [amount]),

@@ -1,4 +1,5 @@
 import { component } from '#engine';
+import { BuffKind } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
@@ -64,7 +65,7 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
     if (!this.isWeight) return;
     const { game, owner } = this;
     const rush = auraOf(this, {
-      type: 3,
+      type: BuffKind.OfSkill,
       time: this.otherValue[0],
       attr: [GameatrDefine.skilldam],
       value: [[this.amount(GameatrDefine.damadd)]],
