@@ -3,7 +3,7 @@ import { bells, brass, hiss, slide, sound, thump } from './voices';
 
 const blast = (size: number): SoundRecipe =>
   sound(
-    'loud',
+    'normal',
     thump(60 / size, 0.35 * size, { gain: 1 }),
     hiss(2200, 160, 0.45 * size, { type: 'lowpass', gain: 0.9 }),
     hiss(5000, 1500, 0.08, { gain: 0.4 }),
@@ -97,17 +97,20 @@ export default {
     hiss(500, 1800, 0.3, { gain: 0.8, attack: 0.06 }),
     slide(240, 120, 0.2, { gain: 0.3 }),
   ),
-  skill_hqhit: blast(0.6),
-  boss_appear: {
-    ...sound(
-      'loud',
-      brass([-5, 0, 7], 0.5, { gain: 0.3 }),
-      brass([-4, 1, 8], 0.5, { at: 0.5, gain: 0.3 }),
-      brass([-5, 0, 3, 7], 1.1, { at: 1, gain: 0.3 }),
-      [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.4 })),
-    ),
-    hushes: true,
-  },
+  /** A hero is hit, or falls. */
+  skill_hqhit: sound(
+    'loud',
+    thump(80, 0.2, { gain: 0.6 }),
+    slide(880, 110, 0.5, { at: 0.03, gain: 0.5 }),
+    slide(660, 82, 0.5, { at: 0.06, wave: 'square', gain: 0.15 }),
+  ),
+  boss_appear: sound(
+    'loud',
+    brass([-8, 4, 11], 0.5, { gain: 0.3 }),
+    brass([-7, 5, 12], 0.5, { at: 0.5, gain: 0.3 }),
+    brass([-8, 4, 7, 11], 1.1, { at: 1, gain: 0.3 }),
+    [0, 0.5, 1].map((at) => thump(45, 0.45, { at, gain: 0.25 })),
+  ),
 
   weather_sunny: sound('quiet', bells([12, 16, 19, 23, 28], 0.12, 1)),
   weahter_rain: sound('quiet', hiss(3500, 3000, 2, { gain: 0.7, attack: 0.5, q: 0.6 })),
@@ -144,11 +147,11 @@ export default {
     hiss(1700, 4600, 0.13, { gain: 0.6, attack: 0.025, q: 2.5 }),
   ),
   sfx_fire_boom: sound(
-    'normal',
+    'soft',
     hiss(6500, 3500, 0.07, { gain: 0.6 }),
     bells([33, 38], 0.015, 0.1, { gain: 0.18 }),
-    hiss(900, 250, 0.45, { gain: 0.9, q: 0.7 }),
-    thump(70, 0.22),
+    hiss(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
+    thump(70, 0.15, { gain: 0.5 }),
   ),
   sfx_fire_shot: sound('quiet', hiss(700, 1900, 0.18, { gain: 0.9, attack: 0.01 })),
   sfx_laser_shoot: zap(2100, 500, 0.14),
@@ -205,10 +208,10 @@ export default {
     hiss(1800, 1000, 0.07, { gain: 0.4 }),
   ),
 
-  sfx_punch: sound('normal', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
+  sfx_punch: sound('soft', thump(130, 0.14, { gain: 1 }), hiss(1400, 400, 0.07, { gain: 0.7 })),
   /** A heart. */
   sfx_danger: sound(
-    'clear',
+    'loud',
     thump(62, 0.16, { gain: 0.35 }),
     slide(760, 420, 0.09, { gain: 0.8 }),
     thump(50, 0.2, { at: 0.17, gain: 0.3 }),

@@ -1,10 +1,16 @@
 import type { SoundRecipe } from '#engine/audio/index';
 import { bells, brass, hiss, slide, sound, thump } from './voices';
 
-/** The music gives way to it. */
-const tune = (...parts: Parameters<typeof sound>): SoundRecipe => ({ ...sound(...parts), hushes: true });
+/** Somebody takes on new strength. */
+const chosen = (notes: number[]): SoundRecipe =>
+  sound(
+    'clear',
+    slide(260, 1040, 0.16, { gain: 0.4 }),
+    brass(notes, 0.4, { at: 0.12, gain: 0.2 }),
+    thump(90, 0.2, { at: 0.12, gain: 0.5 }),
+  );
 
-/** Taps, gains and results. */
+/** Taps, gains and results. Fanfares are in C major and A minor, too: the music plays on below them. */
 export default {
   button_click: sound(
     'normal',
@@ -12,10 +18,10 @@ export default {
     hiss(3200, 1800, 0.03, { gain: 0.25 }),
   ),
   /** Several one after the other climb a scale. */
-  reward: { ...sound('normal', bells([12, 19], 0.05, 0.25)), climbs: true },
+  reward: { ...sound('clear', bells([12, 19, 24], 0.05, 0.35)), climbs: true },
   lvup: sound(
-    'normal',
-    bells([7, 12, 16, 19, 24], 0.07, 0.5),
+    'clear',
+    bells([12, 16, 19, 24, 28], 0.07, 0.5),
     hiss(2000, 9000, 0.5, { gain: 0.12, attack: 0.2 }),
   ),
   box_drop: sound(
@@ -24,8 +30,8 @@ export default {
     hiss(900, 300, 0.12, { gain: 0.4 }),
     bells([19], 0, 0.2, { at: 0.1, gain: 0.2 }),
   ),
-  passskill_select21: sound('normal', bells([7, 12, 19], 0.06, 0.4)),
-  passskill_select52: sound('normal', bells([5, 9, 12, 17], 0.06, 0.4)),
+  passskill_select21: chosen([0, 7, 12]),
+  passskill_select52: chosen([5, 9, 12, 17]),
   roletry: sound('normal', brass([0, 7], 0.18), brass([4, 7, 12], 0.4, { at: 0.16 })),
   pettry: sound(
     'normal',
@@ -33,17 +39,17 @@ export default {
     slide(900, 1700, 0.14, { at: 0.12, wave: 'sine' }),
   ),
 
-  gamewin: tune(
+  gamewin: sound(
     'loud',
-    brass([0, 4, 7], 0.16),
-    brass([0, 4, 7], 0.16, { at: 0.17 }),
-    brass([0, 4, 7], 0.16, { at: 0.34 }),
-    brass([5, 9, 12], 0.4, { at: 0.51 }),
-    brass([7, 11, 14], 0.3, { at: 0.92 }),
-    brass([12, 16, 19, 0], 1.3, { at: 1.22, gain: 0.26 }),
+    brass([4, 7, 12], 0.16, { gain: 0.3 }),
+    brass([4, 7, 12], 0.16, { at: 0.17, gain: 0.3 }),
+    brass([4, 7, 12], 0.16, { at: 0.34, gain: 0.3 }),
+    brass([5, 9, 12], 0.4, { at: 0.51, gain: 0.26 }),
+    brass([7, 11, 14], 0.3, { at: 0.92, gain: 0.26 }),
+    brass([12, 16, 19, 0], 1.3, { at: 1.22, gain: 0.2 }),
     // The game's own tune.
-    bells([31, 28, 31, 33, 31, 36], 0.15, 0.5, { at: 1.25, gain: 0.18 }),
-    [0, 0.17, 0.34, 0.51, 1.22].map((at) => thump(70, 0.25, { at, gain: 0.6 })),
+    bells([31, 28, 31, 33, 31, 36], 0.15, 0.5, { at: 1.25, gain: 0.15 }),
+    [0, 0.17, 0.34, 0.51, 1.22].map((at) => thump(70, 0.25, { at, gain: 0.3 })),
   ),
   win: sound(
     'loud',
@@ -51,15 +57,16 @@ export default {
     brass([5, 9, 12], 0.15, { at: 0.16 }),
     brass([7, 12, 16], 0.7, { at: 0.32 }),
   ),
-  gamefail: tune(
+  gamefail: sound(
     'loud',
-    brass([3, 7, 15], 0.32),
-    brass([2, 6, 14], 0.32, { at: 0.34 }),
-    brass([1, 5, 13], 0.32, { at: 0.68 }),
-    brass([-4, 0, 3, 12], 1.2, { at: 1.02, gain: 0.24 }),
-    thump(55, 0.6, { at: 1.02 }),
+    brass([9, 12, 16], 0.32),
+    brass([7, 11, 14], 0.32, { at: 0.34 }),
+    brass([5, 9, 12], 0.32, { at: 0.68 }),
+    // It ends as a question: once more?
+    brass([4, 8, 11, 16], 1.2, { at: 1.02 }),
+    thump(55, 0.6, { at: 1.02, gain: 0.3 }),
   ),
-  gamerevive: tune(
+  gamerevive: sound(
     'loud',
     hiss(400, 6000, 0.7, { gain: 0.3, attack: 0.45 }),
     bells([0, 7, 12, 16, 19, 24], 0.08, 0.7, { at: 0.35 }),

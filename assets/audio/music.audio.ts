@@ -85,7 +85,7 @@ function under(part: Part): string {
 }
 
 /** Everything that carries the tune lies where the speaker of a phone still plays. */
-function tune({ tempo, parts, lead, bells = false, gain = 0.5, ...band }: Tune): SoundRecipe {
+function tune({ tempo, parts, lead, bells = false, gain = 0.42, ...band }: Tune): SoundRecipe {
   const played = parts.map((part) => ({ ...band, ...part }));
   const all = (notes: (part: (typeof played)[number]) => string): string => played.map(notes).join(' ');
   const drum = (kind: 'kick' | 'snare' | 'hat', note: string): string =>

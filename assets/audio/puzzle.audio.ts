@@ -6,7 +6,7 @@ const wrong = sound(
   slide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
   slide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
 );
-const click = sound('quiet', slide(700, 1000, 0.06, { wave: 'sine' }));
+const click = sound('soft', slide(700, 1000, 0.06, { wave: 'sine' }));
 const star = sound('normal', bells([24, 31, 36], 0.05, 0.6));
 
 /** Brain puzzles: the common sounds, and those of the fruits that merge. */
@@ -30,11 +30,11 @@ export default {
     bells([12, 19], 0.05, 0.35, { at: 0.1 }),
   ),
   'f29487/f29487_create': sound(
-    'quiet',
+    'soft',
     slide(420, 260, 0.1, { wave: 'sine' }),
     thump(90, 0.08, { gain: 0.3 }),
   ),
-  'f29487/f29487_star': sound('quiet', bells([19], 0, 0.2)),
+  'f29487/f29487_star': sound('soft', bells([19], 0, 0.2)),
   'f29487/f29487_disappear': sound(
     'normal',
     slide(300, 880, 0.12, { wave: 'sine' }),

@@ -128,7 +128,8 @@ export const brass = (
     vibrato: [5, 3],
   }));
 
-const loudness = { quiet: 0.055, normal: 0.11, clear: 0.15, loud: 0.2 };
+/** Shots are quiet, since they come by the dozen, and hits soft: what is rare shall be heard above them. */
+const loudness = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
 /** Samples a second of the trial that tells how loud a sound is. */
 const TRIAL_RATE = 22050;
 /** The ear takes in about a tenth of a second at once. */

@@ -28,6 +28,7 @@ const volleys = [
   Sounds.sfx_chainarrow,
   Sounds.sfx_goldhit,
   Sounds.reward,
+  Sounds.passskill_select21,
   Sounds.ui_collectsilverCoin,
 ];
 const comesInVolleys = (id: number): boolean =>

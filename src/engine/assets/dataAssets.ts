@@ -35,13 +35,10 @@ export class AudioClip extends Asset {
   duration: number;
   /** Quick repetitions rise in pitch. */
   climbs: boolean;
-  /** Music gives way to it. */
-  hushes: boolean;
 
-  constructor(source?: { seconds?: number; duration?: number; climbs?: boolean; hushes?: boolean }) {
+  constructor(source?: { seconds?: number; duration?: number; climbs?: boolean }) {
     super();
     this.climbs = source?.climbs ?? false;
-    this.hushes = source?.hushes ?? false;
     this.source = source;
     this.duration = source?.seconds ?? source?.duration ?? 0;
   }

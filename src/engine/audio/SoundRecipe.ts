@@ -41,6 +41,4 @@ export interface SoundRecipe {
   loop?: boolean;
   /** Each time that it follows soon after the last one it sounds a step higher. */
   climbs?: boolean;
-  /** Music gives way to it: two tunes at once are noise. */
-  hushes?: boolean;
 }

@@ -6,11 +6,8 @@ import { RepeatRates } from './RepeatRates';
 /** Seconds: an effect whose sound is ready later than this after it was asked for would only confuse. */
 export const LATEST = 0.3;
 
-/** What is left of the music below a tune, and the seconds in which it goes and comes back. */
-const HUSH = { share: 0.12, out: 0.04, back: 0.5 };
-
-/** Seconds in which music goes that ends or gives way to another: cut off, it clicks. */
-const LEAVING = 0.3;
+/** Seconds in which music ends: cut off, it clicks. */
+const ENDING = 0.05;
 
 /** What plays, and what makes the sounds. */
 export interface SoundDevice {
@@ -84,7 +81,6 @@ export class Sound implements AudioHost {
 
   setMusicVolume(volume: number): void {
     this.musicVolume = volume;
-    this.musicGain?.gain.cancelScheduledValues?.(0);
     if (this.musicGain) this.musicGain.gain.value = volume;
   }
 
@@ -173,8 +169,8 @@ export class Sound implements AudioHost {
     const { musicSource, musicFade } = this;
     const now = this.context?.currentTime ?? 0;
     if (musicFade?.gain.setTargetAtTime) {
-      musicFade.gain.setTargetAtTime(0, now, LEAVING / 5);
-      musicSource?.stop(now + LEAVING);
+      musicFade.gain.setTargetAtTime(0, now, ENDING / 5);
+      musicSource?.stop(now + ENDING);
     } else musicSource?.stop();
     this.musicSource = this.musicFade = null;
   }
@@ -198,26 +194,14 @@ export class Sound implements AudioHost {
       return;
     }
     const source = sourceOf(context, buffer, loop);
-    let loud = volume;
     if (!loop) {
-      const next = this.rates.next(clip, context.currentTime, buffer.duration, clip.climbs);
-      source.playbackRate.value = next.rate;
-      loud *= next.volume;
+      const { currentTime } = context;
+      source.playbackRate.value = this.rates.next(clip, currentTime, buffer.duration, clip.climbs);
     }
-    source.connect(loud === 1 ? this.effectsGain! : this.gain(loud, this.effectsGain!));
+    source.connect(volume === 1 ? this.effectsGain! : this.gain(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
     effect.source = source;
-    if (clip.hushes) this.hushMusic(context.currentTime, buffer.duration);
-  }
-
-  /** Hosts that can't glide leave it as it is. */
-  private hushMusic(now: number, seconds: number): void {
-    const gain = this.musicGain!.gain;
-    if (!gain.setTargetAtTime || !gain.cancelScheduledValues) return;
-    gain.cancelScheduledValues(0);
-    gain.setTargetAtTime(HUSH.share * this.musicVolume, now, HUSH.out);
-    gain.setTargetAtTime(this.musicVolume, now + seconds, HUSH.back);
   }
 
   /** A stopped effect is gone before its end is heard of, so nobody is told. */

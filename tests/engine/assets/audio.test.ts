@@ -70,20 +70,16 @@ test('a wrong note is named', () => {
   );
 });
 
-test('quick repetitions change their pitch and sink, a pause begins anew, and tunes stay in tune', () => {
+test('quick repetitions change their pitch, a pause begins anew, and tunes stay in tune', () => {
   const rates = new RepeatRates<object>();
   const shot = {};
   const volley = [0, 0.1, 0.2, 0.3].map((now) => rates.next(shot, now, 0.2));
-  for (const [i, { rate, volume }] of volley.slice(1).entries()) {
-    expect(rate).not.toBe(volley[i].rate);
-    expect(volume).toBeLessThan(1);
-  }
-  const anew = { rate: 1, volume: 1 };
-  expect(rates.next(shot, 2, 0.2)).toEqual(anew);
+  for (const [i, rate] of volley.slice(1).entries()) expect(rate).not.toBe(volley[i]);
+  expect(rates.next(shot, 2, 0.2)).toBe(1);
   const fanfare = {};
-  expect([0, 0.1].map((now) => rates.next(fanfare, now, 2.5))).toEqual([anew, anew]);
+  expect([0, 0.1].map((now) => rates.next(fanfare, now, 2.5))).toEqual([1, 1]);
   const success = {};
-  const row = [0, 1, 2, 5].map((now) => rates.next(success, now, 0.4, true).rate);
+  const row = [0, 1, 2, 5].map((now) => rates.next(success, now, 0.4, true));
   expect(row[1]).toBeGreaterThan(row[0]);
   expect(row[2]).toBeGreaterThan(row[1]);
   expect(row[3]).toBe(1);
