@@ -1,7 +1,8 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { assets, Prefab, RichText } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import { Cfg } from '#game/config/Cfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -135,6 +136,7 @@ describe('the choice', () => {
   });
 
   it('draws anew, free at first, and never asks for more cards by that', async () => {
+    const play = vi.spyOn(Manager.audio, 'playAudio');
     const view = await open({ showNum: 3 });
     const [again, all] = view.richTextArr;
     expect([again.string, all.string]).toEqual([
@@ -153,6 +155,8 @@ describe('the choice', () => {
       [1, { showNum: 3, isReset: true, isPay: false }],
       [1, { showNum: 3, isReset: true, isPay: true }],
     ]);
+    // A level is heard when it comes, not with each new hand.
+    expect(play.mock.calls.filter(([id]) => id === SoundDefine.lvup)).toHaveLength(1);
   });
 
   it('gives all for one video', async () => {

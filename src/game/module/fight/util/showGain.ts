@@ -8,11 +8,11 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 export const GAIN = 'bones/skill/fx_gain';
 
 /** He takes in what makes him stronger: that is seen and heard. */
-export function showGain(hero: OrganismBase): void {
+export function showGain(hero: OrganismBase, sound = SoundDefine.reward): void {
   const { game, bodyPosition } = hero;
   if (!game) return;
   hero.materialTwinkle();
-  Manager.audio.playAudio(SoundDefine.reward);
+  Manager.audio.playAudio(sound);
   flareUp(game, bodyPosition, 1.5);
 }
 

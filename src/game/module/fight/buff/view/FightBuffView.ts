@@ -82,7 +82,9 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   }
 
   override setInfo(): void {
-    this.resetList(this.getPool(this.param));
+    const cards = this.getPool(this.param);
+    if (cards.length > 0) Manager.audio.playAudio(SoundDefine.lvup);
+    this.resetList(cards);
     this.labelArr[0].string = this.poolData?.title || '选择强化属性';
   }
 
@@ -103,7 +105,6 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
       this.close();
       return;
     }
-    Manager.audio.playAudio(SoundDefine.lvup);
     this.selectIDList = [];
     this.bufflist = [...cards].sort((a, b) => a.isAd - b.isAd);
     this.itemList = this.bufflist.map((card, i) => this.showCard(card, i));

@@ -1,4 +1,5 @@
 import { Node, Sprite, tween } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -21,7 +22,7 @@ export function flyToHero({ node, spriteFrame }: Sprite): void {
     .to(0.12, { scale: 1.3 }, { easing: 'sineOut' })
     .to(SECONDS, { position: hero.uiPosition.clone(), scale: 0.4 }, { easing: 'sineIn' })
     .call(() => {
-      if (Game.mgr?.mainRole === hero) showGain(hero);
+      if (Game.mgr?.mainRole === hero) showGain(hero, SoundDefine.passskill_select21);
     })
     .destroySelf()
     .start();
