@@ -212,10 +212,10 @@ export default {
   /** A heart. */
   sfx_danger: sound(
     'loud',
-    thump(62, 0.16, { gain: 0.35 }),
-    slide(760, 420, 0.09, { gain: 0.8 }),
-    thump(50, 0.2, { at: 0.17, gain: 0.3 }),
-    slide(640, 400, 0.09, { at: 0.17, gain: 0.55 }),
+    thump(62, 0.16, { gain: 0.2 }),
+    slide(760, 420, 0.11, { gain: 0.8 }),
+    thump(50, 0.2, { at: 0.17, gain: 0.2 }),
+    slide(640, 400, 0.11, { at: 0.17, gain: 0.55 }),
   ),
   sfx_magic: sound(
     'quiet',
