@@ -8,7 +8,10 @@ import { formatStr } from '#game/language/formatStr';
 import { unlockText } from '#game/module/ModeBackpackHero/equipment/unlockText';
 import { guide } from '../../../assets/tables/language/guide';
 
-/** The texts that code writes into a node, which is found by the end of the way to it. */
+/**
+ * The texts of a node, which is found by the end of the way to it, where they come from tables or by a longer way: what
+ * a view's code writes by itself is read from there (`writtenTexts.ts`).
+ */
 type Fields = Record<string, () => readonly (string | undefined)[]>;
 
 const equipment = () => Cfg.RoleUnlock.filter({ type: RoleKind.Equipment, isShow: 1 });
@@ -46,7 +49,6 @@ const tips = () =>
 
 const card: Fields = {
   'card/equipName': () => names(equipment()),
-  'card/equipLv': () => ['已满级', formatStr('等级%d', 20)],
 };
 const offer = (kind: string): Fields => ({
   [`${kind}/goodname`]: () => goods().map(({ title }) => title),
@@ -62,16 +64,14 @@ const choice: Fields = {
   ],
 };
 const result: Fields = {
-  'bg/node/title': () => ['恭喜过关', '挑战失败', '游戏失败'],
-  'tryPlayTips/tips': () => [formatStr('通关主线第%d关后可以继续', 36)],
-  'btn_adunlock/unlockHint': () => [formatStr('主线通关第%d关可解锁下一关', 36)],
+  'bg/node/title': () => ['挑战失败', '游戏失败'],
 };
 const trial: Fields = {
   'node/labelArr0': () => names(heroes()),
   'nodeArr0/name': () => boosts().map(({ name }) => name),
   'nodeArr0/desc': () => descs(boosts()),
 };
-const host: Fields = { 'btn_get/getText': () => ['领取奖励', '已领取', '立即添加', '去首页侧边栏'] };
+const host: Fields = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
 
 /** By view: what stands there while the game runs, with the largest numbers. */
 export const fields: Record<string, Fields> = {
@@ -131,7 +131,6 @@ export const fields: Record<string, Fields> = {
     'layout/unlocktips': () => [formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', 3)],
   },
   'ui/ModeBackpackHero/M20_Fight_PackView': {
-    'Top/node/roundLabel': () => [formatStr('第%d/%d波', 20, 20)],
     'videoResetBtn/Label': () => [formatStr('必出2%s装备%s', '或3级', '和格子')],
   },
   'ui/ModeBackpackHero/M20_Pop_AdReward': {
@@ -144,12 +143,10 @@ export const fields: Record<string, Fields> = {
     'buff/desc': () => descs(boosts()),
     'buff/lock/Label': () => [formatStr('%d级解锁', 20)],
     'node/lockTips': locks,
-    'node/upgradeText': () => ['已满级', '升级'],
     'node/title': () => names(equipment()),
   },
   'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': {
     'node/itemName': () => merged().map(({ name }) => name),
-    'content/lv': () => [formatStr('合成.Lv%d', 4)],
     'line/atrname': attributes,
   },
   'ui/ModeBackpackHero/M20_Pop_GameFail': { 'node/labelArr0': () => [formatStr('最高进度：第%d波', 20)] },
@@ -171,9 +168,6 @@ export const fields: Record<string, Fields> = {
       ),
     ],
   },
-  'ui/ModeBackpackHero/M20_Pop_GetSilverCoin': {
-    'node/labelArr1': () => [formatStr('是否观看视频，立即获得%d银币', 30)],
-  },
   'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': {
     'node/title': () => ['金币不足', '钻石不足', '碎片不足'],
     'shop/shopText': () => ['商城获取金币', '商城获取钻石', '商城开箱子'],
@@ -181,9 +175,6 @@ export const fields: Record<string, Fields> = {
     'node/desc': () => descs(Cfg.CurrencyConfig.getArray()),
   },
   'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { 'bg/equipName': () => names(equipment()) },
-  'ui/ModeBackpackHero/M20_Pop_Revive': {
-    'node/labelArr0': () => [formatStr('获得%d银币且重新进入背包！', 60)],
-  },
   'ui/ModeBackpackHero/M20_Pop_RoleHelp': {
     'slots0/text': () => ['请选择支援角色', formatStr('背包战斗：通关章节%d后解锁槽位', 12)],
     'attribute/name': attributes,
@@ -193,12 +184,10 @@ export const fields: Record<string, Fields> = {
     'attribute/name': attributes,
     'talent/desc': () => Cfg.RoleLv.getArray().map(({ name }) => name),
     'talent/level': () => [formatStr('等级%d', 20)],
-    'node/costTitle': () => ['升级消耗', '解锁消耗'],
-    'btnVideo/mostFragments': () => [formatStr('最多获得%d个碎片', 40)],
     'node/title': () => names(heroes()),
   },
   'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': {
-    'node/title': () => ['宝箱奖励', formatStr('宝箱升级 LV.%d -> LV.%d', 10, 11)],
+    'node/title': () => [formatStr('宝箱升级 LV.%d -> LV.%d', 10, 11)],
   },
   'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': {
     'node/desc': () => [...descs(equipment()), ...descs(Cfg.CurrencyConfig.getArray())],
@@ -214,17 +203,11 @@ export const fields: Record<string, Fields> = {
   },
   'ui/ModeBackpackHero/M20_PrePare_Equip': {
     'fittedCard/equipName': () => names(equipment()),
-    'fittedCard/equipLv': () => ['已满级', formatStr('等级%d', 20)],
     'lockedCard/lockinfo': locks,
-    'node/fittedTitle': () => ['点击要替换的装备', '上阵装备'],
   },
   'ui/ModeBackpackHero/M20_PrePare_Fight': {
     'node/cardTitle': () => [formatStr('第%d章', 36)],
-    'nodeItem/unlockinfo': () => [
-      formatStr('通关第%d章后解锁', 36),
-      ...difficulties().map(({ name }) => formatStr('通关%s关卡后解锁', name)),
-    ],
-    'node/cardProgress': () => ['已通关', '未通关', formatStr('历史最佳 %d%', 99)],
+    'nodeItem/unlockinfo': () => [...difficulties().map(({ name }) => formatStr('通关%s关卡后解锁', name))],
     'DiffSelect/diffText': difficultyLines,
     'box/wave': () => ['可领取'],
     'btnSweeping/count': () => [formatStr('今日剩余%d次', 3)],
@@ -232,16 +215,13 @@ export const fields: Record<string, Fields> = {
   'ui/ModeBackpackHero/M20_PrePare_Role': {
     'node/heroName': () => names(heroes()),
     'unlockedHero/equipName': () => names(heroes()),
-    'unlockedHero/equipLv': () => ['已满级', formatStr('等级%d', 20)],
   },
   'ui/ModeBackpackHero/M20_PrePare_Shop': {
-    'refreshRow/refreshCount': () => [formatStr('今日剩余%d次', 20)],
     ...offer('dailyOffer'),
     ...offer('couponOffer'),
     ...offer('coinOffer'),
     'box/goodname': () => goods().map(({ title }) => title),
     'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
-    'boxbar/experience': () => ['已满级'],
   },
   'ui/common/Item_Reward2C1View': {
     'cell/name': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
@@ -262,7 +242,6 @@ export const fields: Record<string, Fields> = {
   'ui/fight/DamagePanel': {
     'item/name': () => Cfg.BagSkill.getArray().map(({ name }) => name),
   },
-  'ui/loading/LoadingView': { 'back/text': () => ['重新连接中...', '加载中...'] },
   'ui/loading/LoadingMapView': {
     'sign/desc': () => [
       formatStr('当前第%d关', 36),
@@ -273,11 +252,9 @@ export const fields: Record<string, Fields> = {
   'ui/platform/PlatformBLSidebarRewardView': host,
   'ui/platform/PlatformKSSidebarRewardView': host,
   'ui/platform/TT_ShareGiftView': { 'btn_get/getText': () => [formatStr('分享领奖(%d)', 3)] },
-  'ui/setting/ExchangeCodeView': { 'node/title': () => ['直播福袋兑换', '兑换码'] },
   'ui/setting/MoreGamesItem': {
     '/title': () => [...modes(), ...levels().map(({ name }) => name)],
     lockTips: () => [formatStr('通关第%d章解锁', 36)],
-    level_id: () => [formatStr('第%d关', 12)],
   },
   'ui/setting/MiniGameView': {
     'entry/name': () => [...modes(), ...levels().map(({ name }) => name)],
@@ -285,7 +262,6 @@ export const fields: Record<string, Fields> = {
   },
   'ui/setting/MoreGamesMiniItem': {
     '/title': () => [...modes(), ...levels().map(({ name }) => name)],
-    level_id: () => [formatStr('第%d关', 12)],
     'lock/lockTips': () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/MoreGamesView': {

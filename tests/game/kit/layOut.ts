@@ -47,12 +47,13 @@ function leaveLayout(node: Node): void {
   node.children.forEach(leaveLayout);
 }
 
-/** The view laid out as on the screen, but without its own code. */
-export async function layOut(path: string, stage: Stage): Promise<Node> {
+/** The view laid out as on the screen, but without its own code; `look` sees it before that leaves. */
+export async function layOut(path: string, stage: Stage, look?: (view: Node) => void): Promise<Node> {
   await modeCode.loadFor(path);
   const loading = assets.load(path, Prefab);
   await stage.idle();
   const view = instantiate(await loading);
+  look?.(view);
   leaveLayout(view);
   view.setContentSize(director.windowSize);
   const screen = new Node('screen');

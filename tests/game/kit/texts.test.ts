@@ -7,13 +7,15 @@ import { gameStage } from './gameStage';
 import { layOut, views } from './layOut';
 import { measureLetters } from './letterWidths';
 import { type Misfit, SMALLEST, ViewTexts } from './ViewTexts';
+import { type WrittenText, writtenIn } from './writtenTexts';
 
 /** Ways that one host has, or another, but never all of them. */
 const OF_HOSTS = ['btn_cbl_tt', 'btn_desk_tt', 'btn_ksset', 'btn_shareGift', 'btn_liveCode', 'btn_share'];
 
 /** The texts of the view itself, and those that code writes into it. */
 async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
-  const shown = await layOut(path, stage);
+  const written: WrittenText[] = [];
+  const shown = await layOut(path, stage, (view) => written.push(...writtenIn(view)));
   const [root] = shown.children;
   for (const name of OF_HOSTS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
   const view = new ViewTexts(root);
@@ -22,8 +24,11 @@ async function misfitsIn(path: string, stage: Stage): Promise<Misfit[]> {
   for (const [end, texts] of Object.entries(fields[path] ?? {})) {
     const field = view.find(end);
     if (!field) throw new Error(`${path} has no text ${end}`);
+    written.push({ field, texts: texts() });
+  }
+  for (const { field, texts } of written) {
     const designed = field.string;
-    for (const text of new Set(texts())) {
+    for (const text of new Set(texts)) {
       if (field instanceof RichText) field.text = text ?? '';
       else field.string = text ?? '';
       await stage.frame();
