@@ -5,6 +5,8 @@ import { box, ellipse, polygon } from './path';
 const WIDTH = 170;
 const HEIGHT = 110;
 const POST = 26;
+/** Of the pillar that parts two gates: it covers the posts between them. */
+const PILLAR = { width: 64, height: 140 };
 
 /** A light between two posts, which stretches to any size. Whatever passes it comes out changed. */
 export function gate(hue: Hue): string {
@@ -34,5 +36,19 @@ export function gate(hue: Hue): string {
       post(3) +
       post(WIDTH - 3 - POST),
     { border: { left: 36, right: 36, top: 36, bottom: 32 } },
+  );
+}
+
+/** Between two gates of which one is taken. */
+export function pillar(): string {
+  const { width, height } = PILLAR;
+  const shaft = box(9, 18, width - 18, height - 34, 8);
+  return picture(
+    width,
+    height,
+    toon(shaft, hues.yellow, { shade: 9, rim: 5 }) +
+      toon(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shade: 7, rim: 4 }) +
+      toon(box(3, 3, width - 6, 30, 11), hues.yellow, { shade: 7, rim: 4 }) +
+      fill(ellipse(width / 2 - 10, 14, 9, 4), '#ffffff', 0.9),
   );
 }

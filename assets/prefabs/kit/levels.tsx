@@ -95,19 +95,24 @@ export const LaneGround = ({
   name,
   ground,
   y = 0,
-  children,
+  fence,
 }: {
   name: string;
   ground: string;
   y?: number;
-  children?: Children;
+  /** Height of the fence that nobody may pass. */
+  fence?: number;
 }) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
+    {fence !== undefined && (
+      <node size={[2250, 120]} y={fence}>
+        <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
+      </node>
+    )}
     <FieldEdges y={850} />
-    {children}
   </node>
 );
 

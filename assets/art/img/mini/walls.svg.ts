@@ -1,5 +1,5 @@
 import { album, fill, line, outline, place, shine, toon, tube, withPen } from '../../style/draw';
-import { gate } from '../../style/gate';
+import { gate, pillar } from '../../style/gate';
 import { hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { block } from '../../style/widgets';
@@ -212,4 +212,5 @@ export default {
   'img/mini/gate_red': gate(hues.red),
   'img/mini/gate_blue': gate(hues.blue),
   'img/mini/gate_ice': gate(hues.teal),
+  'img/mini/gate_pillar': pillar(),
 };

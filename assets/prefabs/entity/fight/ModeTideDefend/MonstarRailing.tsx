@@ -4,15 +4,11 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, Picture, Sliced } from '#kit';
 
 const PLATE = [350, 110] as const;
-const TEXT = [300, 60] as const;
+const TEXT = [270, 66] as const;
 
 export default (
   <node name="MonstarRailing" group="Monsetr" size={[750, 150]}>
-    <MonstarRailing
-      MAXHITTIME={1.5}
-      SoundId={SoundDefine.sfx_pop_1}
-      bombImgStr="entity/fight/effect/Effect_HitSpark"
-    />
+    <MonstarRailing MAXHITTIME={1.5} SoundId={SoundDefine.sfx_pop_1} />
     <FBoxCollider size={[750, 100]} />
     <node name="gBlod">
       <Sliced
@@ -29,9 +25,9 @@ export default (
         anchor={[1, 0.5]}
         x={350}
       />
-      <Picture name="spr2" image="img/kit/white" color="#fff3c4" size={[12, 130]} />
-      <Caption name="leftBlod" fontSize={44} outline={5} x={-170} y={8} size={TEXT} />
-      <Caption name="rightBlod" fontSize={44} outline={5} x={170} y={8} size={TEXT} />
+      <Picture name="spr2" image="img/mini/gate_pillar" />
+      <Caption name="leftBlod" fontSize={52} outline={6} x={-170} y={8} size={TEXT} />
+      <Caption name="rightBlod" fontSize={52} outline={6} x={170} y={8} size={TEXT} />
     </node>
   </node>
 );

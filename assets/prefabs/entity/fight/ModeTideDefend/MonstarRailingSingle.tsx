@@ -7,11 +7,11 @@ const PLATE = [300, 100] as const;
 
 export default (
   <node name="MonstarRailingSingle" group="Monsetr" size={[300, 150]}>
-    <MonstarRailingSingle SoundId={SoundDefine.sfx_pop_1} bombImgStr="entity/fight/effect/Effect_HitSpark" />
+    <MonstarRailingSingle SoundId={SoundDefine.sfx_pop_1} />
     <FBoxCollider size={[300, 100]} />
     <node name="gBlod">
       <Sliced name="sprLeftBold" image="img/ModeTideDefend/img_blb03" size={PLATE} />
-      <Caption name="leftBlod" fontSize={44} outline={5} y={6} size={[270, 60]} />
+      <Caption name="leftBlod" fontSize={48} outline={6} y={6} size={[230, 60]} />
     </node>
   </node>
 );

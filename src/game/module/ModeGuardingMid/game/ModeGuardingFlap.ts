@@ -48,6 +48,8 @@ export class ModeGuardingFlap extends LaneProp {
 
   /** Nothing breaks it. */
   override behit(hurt: Hurt.Data): Hurt.Data {
+    // Sparks would hide what it says.
+    hurt.hasBehitEffect = false;
     const { owner, bulletVo } = hurt;
     const skill = owner?.firstSkill;
     if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;

@@ -74,6 +74,8 @@ export abstract class Gate extends MonsterTidal {
 
   /** Shots change it, but don't break it. */
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
+    // Sparks would hide what it says.
+    hurt.hasBehitEffect = false;
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
     const side = this.sideHit(hurt);
     if (side) {

@@ -179,7 +179,7 @@ export class BulletBase extends OrganismBase {
     const pos = this.position.clone();
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
-    if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect) return;
+    if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
     const tip = new Vec2(pos.x + TIP * shootDir.x, pos.y + TIP * shootDir.y);
     const { game } = this;
     // Below the damage that it deals: numbers stay readable.
