@@ -65,6 +65,7 @@ export class SdkLauncher {
     this._pNum = begun;
     quorinSdk.setAlertAdpater(AlertManager);
     quorinSdk.setAudioAdapter(Manager.audio);
+    quorinSdk.player = Manager.vo;
     Manager.net.setAppName(quorinSdk.KDS_APP_NAME);
     void attempt('showPrivacy', () => this.showPrivacy());
     // The tables' share stays on show until the first service answers.

@@ -16,7 +16,12 @@ const RETRY = 10;
 
 /** Typed values in the host's storage. An empty text counts as nothing. */
 export class StorageManager {
-  static readonly instance = new StorageManager();
+  private static _instance: StorageManager | undefined;
+
+  static get instance(): StorageManager {
+    StorageManager._instance ??= new StorageManager();
+    return StorageManager._instance;
+  }
 
   readonly copy = new StoredCopy();
   private _personKey: string | undefined;

@@ -39,7 +39,7 @@ const ADAPTERS = {
   VivoMicroSdk,
   WeChatSdk,
 };
-Object.assign(adapters, ADAPTERS);
+Object.assign(adapters(), ADAPTERS);
 
 /** A game on a host, from its start to the end of the login and on. What its adapter left on the bus goes with it. */
 export class HostGame {
@@ -114,8 +114,7 @@ export class HostGame {
   /** As the launcher does it, but for the start scene. */
   private start(): void {
     Time.reset();
-    (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
-    Object.assign(StorageManager, { instance: new StorageManager() });
+    for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
     const listen = vi.spyOn(Notifier, 'addListener');
     const answer = vi.spyOn(Notifier, 'addCall');
     QuorinSdk.init(EPlatform[this.table.platform as keyof typeof EPlatform], false);

@@ -4,7 +4,7 @@ import { adapters } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
 import type { AdResult } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
-import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
 
 /** A host with a cloud save whose answers a test gives by hand. */
@@ -35,10 +35,10 @@ export class TestHost extends WebDev {
 
 /** The game as it is after its start on such a host. */
 export function startOn(platform = EPlatform.WECHAT_GAME, isTest = false): TestHost {
-  adapters.WeChatSdk = TestHost;
+  adapters().WeChatSdk = TestHost;
   storage.owner = '';
-  (VoManager as unknown as { _instance?: VoManager })._instance = undefined;
-  Object.assign(StorageManager, { instance: new StorageManager() });
+  for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
   QuorinSdk.init(platform, isTest);
+  quorinSdk.player = VoManager.instance;
   return QuorinSdk._instance.sdk as TestHost;
 }

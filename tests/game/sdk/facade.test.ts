@@ -147,7 +147,7 @@ describe('the browser', () => {
 
   it('ends when the player leaves', () => {
     const adapter = startOn(EPlatform.WEB_DEV);
-    expect(adapter).toBeInstanceOf(adapters.WebDev);
+    expect(adapter).toBeInstanceOf(adapters().WebDev);
     expect(adapter).not.toBeInstanceOf(TestHost);
     const reload = vi.spyOn(host, 'reload');
     system.emit('exit_game');

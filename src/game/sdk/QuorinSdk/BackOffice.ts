@@ -1,6 +1,5 @@
 import { StorageID } from '#game/StorageID';
 import { isFields } from '#game/vo/kinds';
-import { VoManager } from '#game/vo/VoManager';
 import type { BaseSdk, ShareEntry } from './BaseSdk';
 import { FarDataSaveList, RLAppId } from './config/SdkConfig';
 import { settings } from './config/settings';
@@ -12,12 +11,24 @@ import { PlatformInfo } from './PlatformInfo';
 /** More share texts than this can't be meant. */
 const MOST_SHARES = 1000;
 
+/** What the facade needs of the player. */
+export interface PlayerService {
+  /** Who he is at the back office; empty = no cloud save. */
+  readonly openId: string;
+  readonly switchVo: { readonly isNotAd: boolean };
+  readonly userVo: { readonly uuid_white: boolean | number };
+}
+
+const NOBODY: PlayerService = { openId: '', switchVo: { isNotAd: false }, userVo: { uuid_white: false } };
+
 const isShareEntry = (entry: Partial<ShareEntry> | null): entry is ShareEntry =>
   typeof entry?.title === 'string' && typeof entry.weight === 'number';
 
 /** The requests that the login makes of the back office. Whoever asks lives with a refusal. */
 export abstract class BackOffice extends PlatformInfo {
   _isShiledIp = 0;
+  /** Nobody, until the login hands him over. */
+  player = NOBODY;
 
   abstract readonly sdk: BaseSdk;
 
@@ -54,7 +65,7 @@ export abstract class BackOffice extends PlatformInfo {
   async pushDataSave(key: string, value: unknown): Promise<Envelope> {
     if (!this.hasCloudSave) return Promise.reject();
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    const fields = { ...this.identity, uuid: VoManager.instance.openId, d_key: key, d_data: text };
+    const fields = { ...this.identity, uuid: this.player.openId, d_key: key, d_data: text };
     return BaseNet.Request(
       BaseUrl.ServerDomain + Url.DATA_SAVE,
       getSign(fields, settings.cloudSaveSecret),
@@ -65,7 +76,7 @@ export abstract class BackOffice extends PlatformInfo {
   /** The text that the player's cloud save holds under the game's own key, if any. */
   async requestSaveData(keys: string[]): Promise<string | undefined> {
     if (!this.hasCloudSave) return Promise.reject();
-    const fields = { uuid: VoManager.instance.openId, d_keys: keys };
+    const fields = { uuid: this.player.openId, d_keys: keys };
     const answer = await this.ask<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
     if (answer.code !== 0) throw answer;
     return answer.data[StorageID.GameTag];
@@ -90,7 +101,7 @@ export abstract class BackOffice extends PlatformInfo {
   }
 
   get hasCloudSave(): boolean {
-    const isKnown = VoManager.instance.openId !== '' && settings.cloudSaveSecret !== '';
+    const isKnown = this.player.openId !== '' && settings.cloudSaveSecret !== '';
     return isKnown && FarDataSaveList.includes(this.platformId);
   }
 

@@ -3,7 +3,6 @@ import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { VoManager } from '#game/vo/VoManager';
 import { adapters } from './adapter/adapters';
 import { NoHost } from './adapter/NoHost';
 import { BackOffice } from './BackOffice';
@@ -114,7 +113,7 @@ export class QuorinSdk extends BackOffice {
 
   /** Plays a rewarded video; testers get their reward at once. The callback may first hear SHOW_SUCCESS. */
   showVideoAD(callback: AdResult): void {
-    const { switchVo, userVo } = VoManager.instance;
+    const { switchVo, userVo } = this.player;
     const answer = oneResult((code, message) => {
       if (code === VideoAdCode.COMPLETE) hub.progress?.addAdCount();
       if (message === undefined) callback(code);
@@ -164,7 +163,7 @@ export class QuorinSdk extends BackOffice {
 
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
-    const Adapter = name && adapters[name];
+    const Adapter = name && adapters()[name];
     QuorinSdk.isInit = !!Adapter;
     if (Adapter) {
       this._sdk = new Adapter();

@@ -1,5 +1,12 @@
 import * as host from '#host';
 import type { BaseSdk } from '../BaseSdk';
 
-/** The adapter that this build holds, by the name that its platforms give it. */
-export const adapters: Record<string, (new () => BaseSdk) | undefined> = { ...host };
+type Adapters = Record<string, (new () => BaseSdk) | undefined>;
+
+let known: Adapters | undefined;
+
+/** The adapter that this build holds, by the name that its platforms give it. Its own module may load after this one. */
+export function adapters(): Adapters {
+  known ??= { ...host };
+  return known;
+}
