@@ -226,6 +226,14 @@ describe('kinds of flight', () => {
     expect(foes.map((each) => lost(each) > 0)).toEqual([true, true]);
   });
 
+  it('turns back to the only target, straight behind it', async () => {
+    const target = foe(500);
+    const look = { bulletId: lookOf('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
+    const way = await wayOf(await fire(learn(hero, look), { lifeTime: 4, startPos: { x: 0, y: 700 } }), 4);
+    expect(Math.max(...way.map(({ y }) => y))).toBeLessThan(1600);
+    expect(lost(target)).toBeGreaterThan(10);
+  });
+
   it('circles around its owner', async () => {
     const look = { bulletId: lookOf('Bullet_11462'), area: 200, barrangeSpeed: 1600 };
     const way = await wayOf(await fire(learn(hero, look), { lifeTime: 5 }), 4);

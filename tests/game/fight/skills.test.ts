@@ -292,19 +292,26 @@ describe('classes', () => {
     expect(shots.map(({ x, y }) => [x, y])).toEqual([[50, 200]]);
   });
 
-  it('lays mines far, in the middle and near in turns', async () => {
-    foe();
-    noteShots();
-    const skill = learn(hero, { skillClass: 'Skill_PosExcute', dis: 1000, cd: 0.3 }, true);
-    const rows: number[] = [];
-    const fire = skill.fire.bind(skill);
-    skill.fire = (trigger) => {
-      rows.push(Math.floor(trigger.pos.y / 450));
-      fire(trigger);
-    };
-    await stage.seconds(1.5);
-    expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
-  });
+  it.each([
+    { barrageNum: 1, seconds: 1.5 },
+    { barrageNum: 6, seconds: 1.2 },
+  ])(
+    'lays mines far, in the middle and near in turns, $barrageNum a cast',
+    async ({ barrageNum, seconds }) => {
+      foe();
+      noteShots();
+      const mines = { skillClass: 'Skill_PosExcute', tartype: SelectType.Self, barrageCd: 0, dis: 1000 };
+      const skill = learn(hero, { ...mines, barrageNum, cd: 0.3 }, true);
+      const rows: number[] = [];
+      const fire = skill.fire.bind(skill);
+      skill.fire = (trigger) => {
+        rows.push(Math.floor(trigger.pos.y / 450));
+        fire(trigger);
+      };
+      await stage.seconds(seconds);
+      expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
+    },
+  );
 
   it('aims with a line while it cools down, and takes it along when it goes', async () => {
     const target = foe();
@@ -348,6 +355,20 @@ describe('classes', () => {
     strong.isDead = true;
     await stage.seconds(0.1);
     expect(world.bulletList.size).toBe(0);
+  });
+
+  it('hurts as much with a short ray on a slow phone', async () => {
+    const target = foe();
+    world.gameSpeed = 2;
+    const look = { bulletId: lookOf('Bullet_11240'), dur: 0.2, damCd: 0.3, isPen: 900 };
+    learn(hero, { skillClass: 'Skill_LaserAnacampsis', ...look, cd: 0.5 }, true);
+    const losses: number[] = [];
+    for (const frames of [60, 15]) {
+      const before = target.curHp;
+      await stage.frames(5 * frames, 1 / frames);
+      losses.push(before - target.curHp);
+    }
+    expect(losses[1]! / losses[0]!).toBeGreaterThan(0.7);
   });
 
   it('throws stones all around, and calls missiles in a row', async () => {
