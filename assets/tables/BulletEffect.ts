@@ -1,38 +1,29 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { bulletOf, equipment } from './facts/equipment';
+import { bulletOf, type Equipment, equipment, shotPicture } from './facts/equipment';
 import { figures, Look } from './facts/looks';
 import { thrownThings } from './facts/thrownThings';
 import { weaponOf } from './facts/weapons';
 
 /** The straight shot: most looks differ only in their picture. */
 const PLAIN = 'Bullet_11000';
-const plain = (id: number, picture = id): BulletEffectRow => ({
-  id,
-  prefab: PLAIN,
-  res: `img/bullet/${picture}`,
-});
+const plain = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({ id, prefab: PLAIN, res });
 
-/** All merge levels of a piece share one picture: the higher ones burn. */
-const shotsOf = (id: number): BulletEffectRow[] =>
-  [1, 2, 3, 4].map((merged) => ({
-    ...plain(bulletOf(id, merged), bulletOf(id, 1)),
-    merged,
-    ...weaponOf(id).shot,
+/** Each merge level has a look of its own. */
+const shotsOf = (piece: Equipment): BulletEffectRow[] =>
+  [1, 2, 3, 4].map((level) => ({
+    ...plain(bulletOf(piece.id, level), shotPicture(piece, level)),
+    ...weaponOf(piece.id).shot,
   }));
 
 /** Shots of the boss dragon bear the number of their skill. */
 const bossShots = [6640, 6660, 6680, 6700, 6740, 6760];
 
 const rows: BulletEffectRow[] = [
-  { id: 1, prefab: PLAIN, res: 'img/ModeBackpackHero/dagger' },
-  plain(2),
-  plain(3),
-  plain(4),
   plain(10),
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
-  ...equipment.filter(({ id }) => id !== 1000).flatMap(({ id }) => shotsOf(id)),
+  ...equipment.flatMap(shotsOf),
   ...[Look.Bolt, Look.Bullet, Look.Magic, Look.Cannonball, Look.SwordLight].map((id) => plain(id)),
   ...figures,
   ...bossShots.map((id) => plain(id)),

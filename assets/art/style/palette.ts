@@ -36,3 +36,6 @@ export type HueName = keyof typeof hues;
 
 /** Rarity 1 to 5: C, B, A, S, SS. */
 export const rarityHues: readonly Hue[] = [hues.steel, hues.green, hues.purple, hues.orange, hues.red];
+
+/** How strong shots have become, in three steps: in these colours the pack lights its merge levels. */
+export const strengthHues: readonly Hue[] = [hues.blue, hues.yellow, hues.purple];

@@ -91,6 +91,12 @@ export const bulletOf = (id: number, mergeLevel: number): number => {
   return 200 + 10 * (id - 1000) + mergeLevel;
 };
 
+/** Of its shots. What only protects in the backpack battle, or is never dealt there, fires none that were merged. */
+export const shotPicture = ({ id, protects, hidden }: Equipment, mergeLevel: number): string => {
+  if (mergeLevel > 1 && !protects && !hidden) return `img/bullet/merged/${bulletOf(id, mergeLevel)}`;
+  return id === 1000 ? 'img/ModeBackpackHero/dagger' : `img/bullet/${bulletOf(id, 1)}`;
+};
+
 /** Each level does a quarter more than the one before: whoever is stuck in a chapter soon gets on by raising levels. */
 export const damageAt = (piece: Equipment, level: number): number =>
   Math.round(piece.damage * 1.25 ** (level - 1));

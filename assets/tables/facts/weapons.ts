@@ -141,13 +141,13 @@ const weapons: Record<number, Weapon> = {
       scale: 1,
       soundId: Sounds.sfx_laser_shoot,
     },
-    shot: { prefab: 'Bullet_11240', res: undefined },
+    shot: { prefab: 'Bullet_11240' },
   },
   1013: {
     card: '自动刺向附近的敌人。',
     seeks: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
-    shot: { prefab: 'Bullet_11300', res: undefined },
+    shot: { prefab: 'Bullet_11300' },
   },
   1014: {
     card: '三把飞剑，自己会找敌人。',

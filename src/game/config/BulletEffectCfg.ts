@@ -9,8 +9,6 @@ export interface BulletEffectRow {
   res?: string;
   spine?: [skeleton: string, animation: string, loop?: '1'];
   soundhitId?: number;
-  /** Of a merged weapon: its level, from 1. */
-  merged?: number;
 }
 
 export class BulletEffectCfgReader extends TConfig<BulletEffectRow> {

@@ -141,6 +141,20 @@ test('of those who are ready, the one who has waited longest acts first', async 
   expect(order.slice(18, 27)).toEqual(last);
 });
 
+test('a merged weapon is known by its shots', async () => {
+  await openRun(stage, { Lv: 1 });
+  const merged = Cfg.EquipMergeLv.get(DAGGER + 2)!;
+  await arm(DAGGER, merged.id);
+  for (const row of run().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
+  await beginWave();
+  const looks = new Set<number>();
+  await until(() => {
+    for (const { isActive, vo } of run().bulletList) if (isActive) looks.add(vo.bulletId);
+    return looks.size === 2;
+  });
+  expect(looks).toContain(merged.bulletId);
+});
+
 test('a hit goes to the armour, then to the home, then to the pieces as they were placed', async () => {
   await openRun(stage, { Lv: 1 });
   await arm(DAGGER, GLOVES);

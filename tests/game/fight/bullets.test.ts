@@ -228,6 +228,7 @@ describe('kinds of flight', () => {
 
   it('turns back to the only target, straight behind it', async () => {
     const target = foe(500);
+    await stage.frame();
     const look = { bulletId: lookOf('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
     const way = await wayOf(await fire(learn(hero, look), { lifeTime: 4, startPos: { x: 0, y: 700 } }), 4);
     expect(Math.max(...way.map(({ y }) => y))).toBeLessThan(1600);

@@ -10,7 +10,6 @@ const ray = (hue: Hue, width: number): string =>
   fill(box(-width * 0.34, -57, width * 0.68, 114, width * 0.34), hue.base, 0.75) +
   fill(box(-width * 0.16, -54, width * 0.32, 108, width * 0.16), '#ffffff');
 
-draw('laser', 70, 120, () => ray(hues.red, 66), { border: { left: 34, right: 34, top: 36, bottom: 36 } });
 draw('link', 56, 120, () => ray(hues.blue, 52), { border: { left: 27, right: 27, top: 30, bottom: 30 } });
 draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
   border: { left: 58, right: 58, top: 58, bottom: 58 },

@@ -1,5 +1,5 @@
 import { clip, fill, glow, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
-import { type Hue, type HueName, hues, INK } from '../../style/palette';
+import { type Hue, type HueName, hues, INK, strengthHues } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { signs } from '../../style/signs';
 
@@ -320,26 +320,19 @@ draw('leaf', 34, 24, () =>
   withPen(2.5, () => toon(blob('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, rim: 2 })),
 );
 
-/** What burns around a shot that is stronger than it was, as hot as stars: red fire is the enemies'. */
-const might: [outer: Hue, middle: Hue, core: string][] = [
-  [hues.orange, hues.yellow, hues.yellow.light],
-  [hues.blue, hues.ice, '#ffffff'],
-  [hues.purple, hues.pink, '#ffffff'],
-];
+/** What burns around a shot that boosts have made stronger: behind one that flies ahead, and all around a spinning one. */
 const comet = (k: number): string =>
   blob(
     `0,${-74 * k} ${34 * k},${-52 * k} ${42 * k},${-14 * k} ${34 * k},${26 * k} ${40 * k},${62 * k}! ${20 * k},${44 * k} ${4 * k},${112 * k}! ${-12 * k},${52 * k} ${-32 * k},${80 * k}! ${-34 * k},${26 * k} ${-42 * k},${-14 * k} ${-34 * k},${-52 * k}`,
     0.34,
   );
-might.forEach(([outer, middle, core], i) => {
-  const layers = (shape: (k: number) => string, sizes: readonly number[], heart: string): string =>
-    fill(shape(sizes[0]!), outer.base, 0.85) +
-    fill(shape(sizes[1]!), middle.base, 0.95) +
-    fill(shape(sizes[2]!), heart);
-  draw(`might_way${i + 1}`, 100, 240, () => layers(comet, [1, 0.78, 0.54], core), 0.75);
+const spikes = (k: number): string => burst(88 * k, 0.1 + k);
+strengthHues.forEach((hue, i) => {
+  const fire = (shape: (k: number) => string, heart: string): string =>
+    fill(shape(1), hue.base, 0.9) + fill(shape(0.82), hue.light) + fill(shape(0.64), heart);
+  draw(`might_way${i + 1}`, 100, 240, () => fire(comet, '#ffffff'), 0.75);
   // Its heart is dark: the weapon that spins there stays in sight.
-  const tips = (k: number): string => burst(88 * k, 0.1 + k);
-  draw(`might_spin${i + 1}`, 180, 180, () => layers(tips, [1, 0.86, 0.7], outer.dark), 0.75);
+  draw(`might_spin${i + 1}`, 180, 180, () => fire(spikes, hue.dark), 0.75);
 });
 
 /** Light over the field in bad weather. */

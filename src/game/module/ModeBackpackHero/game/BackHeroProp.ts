@@ -119,7 +119,10 @@ export class BackHeroProp extends OrganismBase {
     const skill = this.addSkill(id);
     if (!skill) return;
     const { bulletId } = this.mergeCfg;
-    if (bulletId) skill.skillCfg.bulletId = bulletId;
+    if (bulletId) {
+      skill.skillCfg.bulletId = skill.cutVo.bulletId = bulletId;
+      skill.preload();
+    }
     skill.skillCfg.barrangeSpeed = (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, SPEED_SPREAD);
     skill.checkGain();
   }

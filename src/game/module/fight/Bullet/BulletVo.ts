@@ -105,13 +105,12 @@ export class BulletVo implements PoolItem {
     return this.belongSkill.getOwner();
   }
 
-  /** How hot the shots of the player's side burn, from 0 to 3: by what merges and boosts have made of them. */
+  /** How hot the shots of the player's side burn, from 0 to 3: by what boosts have made of their damage. */
   get heat(): number {
     if (this.campType !== CampType.One) return 0;
-    const plain = (this.ower.property?.base.atk ?? 1) * this.belongSkill.skillCfg.dam;
-    const times = plain > 0 ? this.hurt.baseVal / plain : 1;
-    const merged = (this.cfg?.merged ?? 1) - 1;
-    return Math.max(merged, HEATS.findLastIndex((heat) => times >= heat) + 1);
+    const plain = (this.ower.property?.base.atk ?? 0) * this.belongSkill.skillCfg.dam;
+    const hottest = HEATS.findLastIndex((times) => this.hurt.baseVal >= times * plain);
+    return plain > 0 ? hottest + 1 : 0;
   }
 
   /** Vectors and lists are copied into the record's own. */

@@ -7,6 +7,8 @@ type Spine = NonNullable<BulletEffectRow['spine']>;
 /** Each heat makes the picture larger by this part, and the fire by more; what the shot touches stays as it is. */
 const SWELL = 0.12;
 const FLARE = 0.24;
+/** The fire is so much larger than the picture. */
+const AROUND = 1.25;
 /** Seconds until it burns: by then it has left the hero, whom it would cover. */
 const KINDLE = 0.16;
 
@@ -33,13 +35,12 @@ export class ShotLook {
     this.figure = this.skeleton?.skeletonData ?? null;
   }
 
+  /** `flames`: how it burns when it is hot; null: never. Rays have a light of their own. */
   show(row: BulletEffectRow | undefined, heat = 0, flames: Flames | null = null): void {
     if (this.sprite) this.showPicture(this.sprite, row?.res);
     if (this.skeleton) this.showFigure(this.skeleton, row?.spine);
-    // Rays and figures have a light of their own.
-    if (row?.res && flames && this.sprite && this.sprite.node !== this.node) {
-      this.burn(this.sprite.node, heat, flames);
-    }
+    const art = this.sprite?.node;
+    if (art && art !== this.node && flames) this.burn(art, row?.res ? heat : 0, flames);
   }
 
   private burn(art: Node, heat: number, flames: Flames): void {
@@ -48,9 +49,11 @@ export class ShotLook {
     if (heat === 0) return;
     if (!this.fire) {
       const node = new Node('fire');
+      node.setPosition(art.x, art.y);
       this.node.insertChild(node, 0);
       this.fire = node.addComponent(Sprite);
     }
+    this.spread(art);
     tween(this.fire.node)
       .stopLast()
       .set({ scale: 0 })
@@ -61,6 +64,10 @@ export class ShotLook {
     Manager.loader.loadSpriteToSprit(`img/fx/might_${flames}${heat}`, this.fire, this.node);
   }
 
+  private spread({ width, height }: Node): void {
+    this.fire?.node.setContentSize(AROUND * width, AROUND * height);
+  }
+
   private showPicture(sprite: Sprite, res: string | undefined): void {
     if (res === this.res) return;
     this.res = res;
@@ -68,7 +75,9 @@ export class ShotLook {
     sprite.spriteFrame = this.picture;
     if (!res) return;
     this.load(Manager.loader.loadSpriteAsync(res, this.node), (frame) => {
-      if (this.res === res) sprite.spriteFrame = frame;
+      if (this.res !== res) return;
+      sprite.spriteFrame = frame;
+      this.spread(sprite.node);
     });
   }
 

@@ -127,10 +127,11 @@ export class BaseSkill extends SkillFigures {
     while (this.cutEffect.length > 0) this.cutEffect.pop()!.destroy();
   }
 
-  /** What its first cast will need. */
-  private preload(): void {
+  /** What its next cast will need. */
+  preload(): void {
     const look = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
     if (look) Manager.loader.preloadRes(bulletPath(look.prefab));
+    if (look?.res) Manager.loader.preloadRes(look.res);
     for (const [id] of this.curBuffId) {
       const effect = ModeCfg.Buff.get(id)?.res?.[0];
       if (effect) Manager.loader.preloadRes(effect);
