@@ -35,12 +35,10 @@ export default (
     <node name="viewnode" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </node>
-    <node name="tweenbg" size={SCREEN} opacity={0} active={false}>
+    {/* As bright as the pages between which it flashes. */}
+    <Picture name="tweenbg" image="img/kit/white" color="#6f58c9" size={SCREEN} opacity={0} active={false}>
       <Widget left={0} right={0} top={0} bottom={0} />
-      <Picture image="img/kit/white" size={SCREEN} opacity={70}>
-        <Widget left={0} right={0} top={0} bottom={0} />
-      </Picture>
-    </node>
+    </Picture>
 
     <node name="top" size={[750, 90]}>
       <Widget top={6} horizontalCenter={0} />

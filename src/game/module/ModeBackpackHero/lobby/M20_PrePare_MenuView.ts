@@ -28,8 +28,6 @@ import { Tab } from './tabs';
 
 /** Seconds in which pages change. */
 const FADE = 0.1;
-/** The new one comes a little nearer, and settles. */
-const LANDING = { scale: 1.06, seconds: 0.2 };
 
 /** The lobby's page: what the player owns above, five tabs below, and between them the page of the chosen one. */
 @component('M20_PrePare_MenuView')
@@ -117,13 +115,9 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       view.zIndex = isChosen ? 1 : 0;
       if (isChosen) view.active = true;
       view.setPosition(0, 0);
-      view.scale = isChosen && key !== this.curmenu ? LANDING.scale : 1;
       tween(view)
         .stopLast()
-        .parallel(
-          tween(view).to(FADE, { opacity: isChosen ? 255 : 0 }),
-          tween(view).to(isChosen ? LANDING.seconds : FADE, { scale: 1 }, { easing: 'sineOut' }),
-        )
+        .to(FADE, { opacity: isChosen ? 255 : 0 })
         .set({ active: isChosen })
         .start();
     }
