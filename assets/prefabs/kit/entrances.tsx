@@ -32,7 +32,7 @@ export const SideButton = ({
       fontSize={24}
       verticalAlign={VerticalAlign.TOP}
       y={-42}
-      size={[size[0], 60]}
+      size={[size[0] - 6, 60]}
     />
     {children}
   </node>

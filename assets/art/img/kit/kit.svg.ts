@@ -161,6 +161,19 @@ const k = 'img/kit/';
 /** What every view is built from. */
 export default {
   [`${k}white`]: picture(8, 8, fill(box(0, 0, 8, 8), '#ffffff')),
+  /** Nothing above, all below. */
+  [`${k}fade`]: picture(
+    8,
+    64,
+    gradient(
+      box(0, 0, 8, 64),
+      [0, 0, 0, 64],
+      [
+        [0, '#ffffff', 0],
+        [1, '#ffffff', 1],
+      ],
+    ),
+  ),
   [`${k}panel`]: picture(140, 144, panel(hues.blue), {
     border: { left: 44, right: 44, top: 44, bottom: 48 },
   }),
@@ -194,6 +207,7 @@ export default {
   [`${k}btn_green`]: button(hues.green),
   [`${k}btn_blue`]: button(hues.blue),
   [`${k}btn_red`]: button(hues.red),
+  [`${k}btn_dark`]: button({ light: '#6a5a9c', base: '#4a3a78', dark: '#2e2150' }),
   [`${k}price`]: picture(
     60,
     48,

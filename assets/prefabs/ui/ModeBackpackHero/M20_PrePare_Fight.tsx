@@ -23,7 +23,6 @@ import {
   Caption,
   IconButton,
   Picture,
-  PriceTag,
   RedDot,
   Rich,
   Row,
@@ -128,8 +127,8 @@ export default (
           click={{ handler: 'toHub', data: '33' }}
         />
         <SideButton name="btn_pack" text="背包战斗" icon="img/kit/bag" size={SIDE} click={to('mode_20')}>
-          <Picture image="img/icon/c1" size={[30, 30]} x={14} y={2} />
-          <Caption name="packCost" text="x5" fontSize={24} x={38} y={2} size={[40, 30]} />
+          <Picture image="img/icon/c1" size={[30, 30]} x={14} y={8} />
+          <Caption name="packCost" text="x5" fontSize={24} x={38} y={8} size={[40, 30]} />
           <Caption name="packBest" fontSize={22} color="#8cf05a" y={42} size={[SIDE[0], 28]} />
         </SideButton>
         <SideButton
@@ -187,12 +186,13 @@ export default (
         <WaitingBox name="rightnode" side={1} />
         <Button
           name="DiffSelect"
-          kind="blue"
-          size={[250, 62]}
+          kind="dark"
+          size={[300, 62]}
           y={398}
           click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
         >
-          <Rich name="diffText" fontSize={26} y={3} />
+          <Rich name="diffText" fontSize={24} x={-14} y={3} />
+          <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={122} y={3} />
           <RedDot name="diffRedpoint" x={118} y={24} active={false} />
         </Button>
       </node>
@@ -212,38 +212,45 @@ export default (
       </node>
 
       {/* Within the thumb's reach, however tall the phone. */}
-      <node name="foot" size={[750, 240]} y={-346}>
-        <Picture image="img/kit/shadow" size={[150, 34]} x={-268} y={-58} />
-        <node name="hero" size={[200, 260]} scale={0.85} x={-268} y={-54}>
-          <GameSkeleton type={GameSeting.TweenType.Not} />
-        </node>
+      <node name="foot" size={[750, 330]} y={-350}>
         <StartButton
           name="btn_start"
           text="开始游戏"
           still
           costName="startCost"
-          size={[344, 152]}
+          size={[450, 172]}
+          x={118}
+          y={-40}
           click={to('mode_33')}
         >
-          <node name="hand" x={104} y={-84} active={false}>
+          <node name="hand" x={150} y={-84} active={false}>
             <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
           </node>
         </StartButton>
 
-        <node name="sweeps" size={[190, 130]} x={276} y={16}>
-          <Button name="btnSweeping" kind="green" text="扫荡" size={[180, 92]} click={to('sweeping')}>
-            <PriceTag icon="img/icon/c1" textName="sweepCost" size={[96, 36]} y={54} />
-            <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+        <Picture image="img/kit/shadow" size={[180, 40]} x={-206} y={-142} />
+        <node name="hero" size={[200, 260]} x={-206} y={-138}>
+          <GameSkeleton type={GameSeting.TweenType.Not} />
+        </node>
+
+        <node name="sweeps" size={[240, 110]} x={223} y={118}>
+          <Button name="btnSweeping" kind="green" size={[240, 72]} click={to('sweeping')}>
+            <Row gap={6} y={4}>
+              <Caption text="扫荡" fontSize={28} />
+              <Picture image="img/icon/c1" size={[38, 38]} />
+              <Caption name="sweepCost" fontSize={28} />
+            </Row>
+            <Caption name="count" fontSize={22} y={-51} size={[230, 30]} />
           </Button>
           <Button
             name="btnSweepingAd"
             kind="green"
             text="扫荡"
-            size={[180, 92]}
+            size={[240, 72]}
             after="video"
             click={to('sweeping')}
           >
-            <Caption name="count" fontSize={22} y={-64} size={[190, 30]} />
+            <Caption name="count" fontSize={22} y={-51} size={[230, 30]} />
           </Button>
         </node>
       </node>
