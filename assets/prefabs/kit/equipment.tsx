@@ -10,30 +10,33 @@ import { Column } from './lists';
 import { Picture, Sliced } from './Picture';
 import { Rich } from './Rich';
 
-export const CARD = [160, 200] as const;
+export const CARD = [160, 204] as const;
 
 interface CardProps extends NodeFields {
   /** The component that fills it, a `M20Equipitem`. */
   part: Children;
   /** What stands in the place of the picture. */
   picture?: Children;
+  /** Darkens the ground of what is still locked. */
+  shade?: NodeFields['color'];
   children?: Children;
 }
 
 /** A piece of equipment or a hero: rarity by its colour, and below how far his fragments reach. */
 export const EquipCard = ({
   part,
-  picture = <Picture name="equipImg" size={[112, 112]} y={18} />,
+  picture = <Picture name="equipImg" size={[110, 110]} y={15} />,
+  shade,
   children,
   ...node
 }: CardProps) => (
   <node size={CARD} {...node}>
     {part}
-    <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} />
+    <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} color={shade} />
     {picture}
-    <Caption name="equipName" fontSize={22} y={76} size={[140, 28]} />
-    <Caption name="equipLv" fontSize={22} y={-37} size={[140, 28]} />
-    <node name="progress" size={[140, 30]} y={-67}>
+    <Caption name="equipName" fontSize={22} y={82} size={[140, 28]} />
+    <Caption name="equipLv" fontSize={20} y={-49} size={[140, 26]} />
+    <node name="progress" size={[140, 30]} y={-77}>
       <Bar name="equipBar" hue="green" size={[116, 26]} x={12} />
       <Caption name="equipFrame" fontSize={18} x={14} y={1} size={[100, 26]} />
       <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />

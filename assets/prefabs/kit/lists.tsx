@@ -32,11 +32,13 @@ export const Cells = ({ gap = 10, children, ...node }: ListProps) => (
   </node>
 );
 
-interface ScrollProps extends NodeFields {
+export interface ScrollProps extends NodeFields {
   /** Left and right instead of up and down. */
   sideways?: boolean;
   /** Room between the parts of what scrolls: they stand in a column then, each in the middle. */
   column?: number;
+  /** Room above the first part of a column, and below the last. */
+  ends?: readonly [number, number];
   /** Further components of the list's own node. */
   parts?: Children;
   /** What scrolls; its origin is its upper left corner. */
@@ -47,6 +49,7 @@ interface ScrollProps extends NodeFields {
 export function Scroll({
   sideways = false,
   column,
+  ends = [0, 0],
   parts,
   children,
   size = [560, 600],
@@ -63,7 +66,13 @@ export function Scroll({
         <Mask />
         <node name="content" size={size} anchor={[isColumn ? 0.5 : 0, 1]} x={isColumn ? width / 2 : 0}>
           {isColumn && (
-            <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={column} />
+            <Layout
+              type={LayoutType.VERTICAL}
+              resizeMode={ResizeMode.CONTAINER}
+              spacingY={column}
+              paddingTop={ends[0]}
+              paddingBottom={ends[1]}
+            />
           )}
           {children}
         </node>

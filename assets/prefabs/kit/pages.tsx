@@ -2,10 +2,10 @@ import { Layout, LayoutType, ResizeMode, Sprite, SpriteType, Widget } from '#eng
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { SCREEN } from './boards';
+import { DUSK, SCREEN } from './boards';
 import { Caption } from './Caption';
-import { Cells } from './lists';
-import { Sliced } from './Picture';
+import { Cells, Scroll, type ScrollProps } from './lists';
+import { Picture, Sliced } from './Picture';
 
 /** Covers the screen behind a page of the lobby, in a colour of the page's own. */
 export const PageGround = ({ color }: Pick<NodeFields, 'color'>) => (
@@ -15,12 +15,39 @@ export const PageGround = ({ color }: Pick<NodeFields, 'color'>) => (
   </node>
 );
 
+/** How far a page's list goes on below what covers its ends. */
+const BELOW_HEAD = 40;
+const BELOW_TABS = 30;
+
 /** Between the lobby's counters and its tabs, clear of a notch. */
 export const PageRoom = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
   <node name={name} size={[750, 1074]}>
     <Widget top={110} bottom={150} horizontalCenter={0} />
     <ScreenMatch />
     {children}
+    {/* What scrolls fades into it on its way below the tabs. */}
+    <Picture image="img/kit/fade" color={DUSK} size={[750, 60]} opacity={190}>
+      <Widget bottom={-BELOW_TABS} />
+    </Picture>
+  </node>
+);
+
+/** What scrolls on a page, below an awning or a board; its first line stands so far below the page's upper edge. */
+export const PageList = ({ top = 0, ...list }: ScrollProps & { top?: number }) => (
+  <Scroll
+    ends={[BELOW_HEAD, BELOW_TABS + 24]}
+    parts={<Widget top={top - BELOW_HEAD} bottom={-BELOW_TABS} />}
+    {...list}
+  />
+);
+
+const AWNING = [750, 360] as const;
+
+/** Hangs into a page from above, also behind a notch: what scrolls goes on below it. */
+export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: string; depth?: number }) => (
+  <node size={AWNING}>
+    <Widget top={depth - AWNING[1]} />
+    <Sprite spriteFrame={image} type={SpriteType.TILED} />
   </node>
 );
 

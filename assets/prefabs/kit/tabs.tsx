@@ -34,7 +34,7 @@ export function Tab({
   const [width, height] = size;
   const label = text !== '';
   const at = label ? 16 : 0;
-  const line = { text, size: [width - 16, 34], fontSize: 26 } as const;
+  const line = { text, size: [width - 24, 34], fontSize: 26 } as const;
   return (
     <node size={size} {...node}>
       <Toggle isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />

@@ -4,8 +4,8 @@ import { fragments } from '../../style/money';
 import { type Hue, hues, INK, rarityHues } from '../../style/palette';
 import { box, ellipse, polygon, shift } from '../../style/path';
 
-/** Standing card: coloured head with rays for the picture, paper below for the text, a dark plate for its name. */
-function card(width: number, height: number, hue: Hue, head: number, plate = 0): string {
+/** Rays behind the picture in a card's head, whose colour tells how rare it is. */
+function ground(width: number, height: number, hue: Hue, head = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
   const middle = width / 2;
   const rays = Array.from({ length: 10 }, (_, i) => {
@@ -19,7 +19,6 @@ function card(width: number, height: number, hue: Hue, head: number, plate = 0):
       0.35,
     );
   }).join('');
-  const paper = box(14, head, width - 28, height - head - 18, 14);
   return (
     fill(whole, hue.dark) +
     clip(
@@ -35,10 +34,18 @@ function card(width: number, height: number, hue: Hue, head: number, plate = 0):
           ],
         ),
     ) +
-    fill(paper, hues.cream.light) +
-    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK : hues.cream.dark)) +
     shine(22, 15, 9, 3.5, -30) +
     outline(whole)
+  );
+}
+
+/** Standing card: paper below its head for the text, and a dark plate for its name. */
+function card(width: number, height: number, hue: Hue, head: number, plate = 0): string {
+  const paper = box(14, head, width - 28, height - head - 18, 14);
+  return (
+    ground(width, height, hue, head) +
+    fill(paper, hues.cream.light) +
+    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK : hues.cream.dark))
   );
 }
 
@@ -64,7 +71,7 @@ rarityHues.forEach((hue, i) => {
   if (i < 4)
     draw(
       `bg_option_${name}`,
-      picture(160, 200, card(160, 200, hue, 150), { border: { left: 40, right: 40, top: 60, bottom: 60 } }),
+      picture(160, 204, ground(160, 204, hue), { border: { left: 40, right: 40, top: 60, bottom: 60 } }),
     );
 });
 draw('img_buff_xcd', buffCard(gold));

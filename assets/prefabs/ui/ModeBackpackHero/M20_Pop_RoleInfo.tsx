@@ -5,6 +5,7 @@ import {
   AttributeRow,
   BROWN,
   Button,
+  Caption,
   Card,
   CloseButton,
   Column,
@@ -27,7 +28,7 @@ export default (
           <Skeleton />
         </node>
         <Picture name="rarityImg" size={[60, 40]} x={-66} y={100} />
-        <Note name="level" fontSize={28} y={-97} size={[160, 40]} />
+        <Caption name="level" fontSize={28} y={-97} size={[160, 40]} />
       </Sliced>
       <node name="levelUp" x={-200} y={320} scale={1.4} active={false}>
         <Skeleton skeletonData="bones/ui/fx_levelup" loop={false} />

@@ -9,19 +9,21 @@ import {
   Cells,
   EquipCard,
   Heading,
-  Note,
   PageGround,
+  PageList,
   PageRoom,
   Picture,
   SCREEN,
-  Scroll,
   Section,
   Sliced,
 } from '#kit';
 
-const GAP = 14;
+const GAP = 12;
 /** Four cards side by side. */
 const ROW = 4 * CARD[0] + 3 * GAP;
+/** The board of those that fight: two rows below its heading. */
+const BOARD = 2 * CARD[1] + GAP + 100;
+const FITTED_Y = BOARD / 2 - 74 - CARD[1] - GAP / 2;
 
 /** A card of one's own; what a tap offers lies over it. */
 const Owned = ({ name }: { name: string }) => (
@@ -43,24 +45,25 @@ export default (
     <M20_PrePare_Equip />
     <PageGround color="#5a63b8" />
     <PageRoom>
-      <Scroll name="bottom" size={[720, 548]} column={20} parts={<Widget top={526} bottom={0} />}>
+      <PageList name="bottom" size={[720, 548]} column={14} top={BOARD}>
         <Section text="已解锁" cellsName="unlockBox" gap={GAP} size={[ROW, 300]}>
           <Owned name="ownedCard" />
         </Section>
         <Section text="待解锁" cellsName="notUnlockBox" gap={GAP} size={[ROW, 300]}>
-          <EquipCard name="lockedCard" part={<M20EquipitemBlock />}>
+          <EquipCard name="lockedCard" part={<M20EquipitemBlock />} shade="#b4abd6">
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
-            <Picture image="img/kit/lock" size={[38, 42]} y={-35} />
-            <Note name="lockinfo" fontSize={20} y={-67} size={[132, 28]} />
+            <Sliced image="img/kit/price" size={[148, 36]} y={-76} />
+            <Caption name="lockinfo" fontSize={18} outline={2} y={-76} size={[130, 28]} />
+            <Picture image="img/kit/lock" size={[38, 42]} x={48} y={-38} />
           </EquipCard>
         </Section>
-      </Scroll>
-      <Sliced name="usingnode" image="img/kit/panel" size={[736, 526]}>
-        <Widget top={-4} />
-        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 50]} y={215}>
+      </PageList>
+      <Sliced name="usingnode" image="img/kit/panel" size={[736, BOARD]}>
+        <Widget top={-12} />
+        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 50]} y={BOARD / 2 - 41}>
           <Caption name="fittedCount" text="8/8" fontSize={28} x={256} y={3} />
         </Heading>
-        <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={-26}>
+        <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={FITTED_Y}>
           {Array.from({ length: 8 }, (_, i) => (
             <Sliced
               image="img/kit/inner"
@@ -75,7 +78,7 @@ export default (
           gap={GAP}
           size={[ROW, 2 * CARD[1] + GAP]}
           anchor={[0.5, 1]}
-          y={CARD[1] + GAP / 2 - 26}
+          y={CARD[1] + GAP / 2 + FITTED_Y}
         >
           <Owned name="fittedCard" />
         </Cells>

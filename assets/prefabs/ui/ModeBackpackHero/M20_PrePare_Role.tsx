@@ -8,10 +8,10 @@ import {
   CardMenu,
   EquipCard,
   PageGround,
+  PageList,
   PageRoom,
   Picture,
   SCREEN,
-  Scroll,
   Section,
   Sliced,
   Tab,
@@ -26,7 +26,7 @@ const Hero = ({ name }: { name: string }) => (
     name={name}
     part={<RoleItem />}
     picture={
-      <node name="skel" y={-26} scale={0.42}>
+      <node name="skel" y={-31} scale={0.34}>
         <Skeleton />
       </node>
     }
@@ -51,7 +51,7 @@ export default (
     <PageRoom>
       <node name="topnode" size={[750, 500]}>
         <Widget top={0} />
-        <node name="tabs" y={214}>
+        <node name="tabs" y={228}>
           <ToggleContainer />
           <Tab
             name="heroesTab"
@@ -65,7 +65,7 @@ export default (
         </node>
         <Picture image="img/kit/rays" size={[620, 620]} y={-20} opacity={120} />
         <Picture image="img/fight/shadow" size={[220, 60]} y={-128} />
-        <node name="bones" y={-130} scale={1.15}>
+        <node name="bones" y={-134} scale={1.08}>
           <Skeleton />
         </node>
         <Sliced image="img/kit/title_blue" size={[360, 84]} y={-196}>
@@ -83,14 +83,14 @@ export default (
           click={{ handler: 'showHelpRoleInfo' }}
         />
       </node>
-      <Scroll name="rolecontent" size={[720, 560]} column={20} parts={<Widget top={512} bottom={0} />}>
+      <PageList name="rolecontent" size={[720, 560]} column={14} top={512}>
         <Section name="unlocknode" text="已解锁" cellsName="unlockedHeroes" gap={GAP} size={[ROW, 300]}>
           <Hero name="unlockedHero" />
         </Section>
         <Section name="locknode" text="待解锁" cellsName="lockedHeroes" gap={GAP} size={[ROW, 300]}>
           <Hero name="lockedHero" />
         </Section>
-      </Scroll>
+      </PageList>
     </PageRoom>
   </node>
 );
