@@ -3,7 +3,7 @@ import { fill, glow, picture, place, shine, toon } from '../../style/draw';
 import { gem } from '../../style/gems';
 import { coin, diamond, parcel, playSign, sack, sparkle, ticket } from '../../style/money';
 import { hues } from '../../style/palette';
-import { box, ellipse, polygon, star } from '../../style/path';
+import { ellipse, polygon, star } from '../../style/path';
 import { slab } from '../../style/widgets';
 
 const pictures: Record<string, string> = {};
@@ -113,20 +113,14 @@ draw('img/ModeChains/icon_tcs_bx03', [90, 90], pumpkin, 0.96);
 draw('img/ModeBackpackHero/gemicon/gem_bbbs', [110, 110], () => gem('hexagon', hues.teal, 'bag'));
 
 pictures['img/icon/shopbg'] = picture(
-  210,
-  260,
-  slab(210, 260, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 24, 9) +
-    glow(105, 110, 90, [
+  214,
+  252,
+  slab(214, 252, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 24, 9) +
+    glow(107, 100, 92, [
       [0, '#ffe08a', 0.9],
       [1, '#ffe08a', 0],
     ]) +
-    toon(
-      box(14, 192, 182, 50, 16),
-      { light: '#ffe3b0', base: '#f8d9a6', dark: '#e0b47a' },
-      { shade: 0, rim: 0, line: false },
-    ) +
-    shine(180, 20, 7, 3, 30, 0.6),
-  { border: { left: 46, right: 40, top: 60, bottom: 80 } },
+    shine(184, 20, 7, 3, 30, 0.6),
 );
 
 export default pictures;

@@ -51,11 +51,11 @@ const long = (look: DragonLook): string =>
 const divine =
   dragonBody(dragons.divine, [
     [210, 80, 0.3],
-    [270, 150, 0.4],
-    [440, 120, 0.5],
+    [250, 150, 0.4],
+    [396, 120, 0.5],
     [590, 150, 0.4],
     [640, 200, 0.34],
-  ]) + place(440, 104, 0.98, () => dragonHeadTop(dragons.divine, true));
+  ]) + place(386, 104, 0.98, () => dragonHeadTop(dragons.divine, true));
 
 const gunfire =
   [318, 372]

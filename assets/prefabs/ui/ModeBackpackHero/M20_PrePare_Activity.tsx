@@ -1,9 +1,21 @@
 import { Align, BlockInput, Button as Tap, Widget } from '#engine';
-import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
-import { Button, Caption, LockCover, Note, Picture, Row, SCREEN, Scroll, Sliced, TitleBar } from '#kit';
+import {
+  Awning,
+  Button,
+  Caption,
+  LockCover,
+  Note,
+  PageList,
+  PageRoom,
+  Picture,
+  Row,
+  SCREEN,
+  Sliced,
+  TitleBar,
+} from '#kit';
 
-const ITEM = [680, 236] as const;
+const ITEM = [680, 222] as const;
 /** Below all challenges, which lie in the order of the chapters that open them. */
 const BELOW = 99;
 /** Ways on; one may be locked. */
@@ -43,15 +55,8 @@ export default (
   <node name="M20_PrePare_Activity" size={SCREEN}>
     <M20_PrePare_Activity list="content" />
     <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
-    <node name="page" size={[750, 1074]}>
-      <Widget top={110} bottom={150} />
-      <ScreenMatch />
-      <node name="head" size={[750, 130]}>
-        <Widget top={0} />
-        <TitleBar text="每日挑战" size={[420, 92]} y={14} />
-        <Caption text="(难度随着通关递增)" fontSize={24} y={-48} />
-      </node>
-      <Scroll name="scroll" size={[700, 930]} column={14} parts={<Widget top={140} bottom={0} />}>
+    <PageRoom>
+      <PageList name="scroll" size={[700, 930]} column={14} top={146}>
         <node name="item" size={ITEM}>
           <Picture name="picture" size={[660, 220]} />
           <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
@@ -89,7 +94,13 @@ export default (
             )}
           </Sliced>
         ))}
-      </Scroll>
-    </node>
+      </PageList>
+      <Awning image="img/lobby/tent" depth={138} />
+      <node name="head" size={[750, 130]}>
+        <Widget top={-14} />
+        <TitleBar text="每日挑战" size={[420, 92]} y={14} />
+        <Caption text="(难度随着通关递增)" fontSize={24} y={-46} />
+      </node>
+    </PageRoom>
   </node>
 );
