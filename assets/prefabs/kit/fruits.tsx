@@ -46,7 +46,7 @@ const Effect = ({ name, figure }: { name: string; figure: string }) => (
 /** Sky over it, a wall on both sides, and below the kinds as they follow each other. */
 const Stall = () => (
   <node name="stall" y={FLOOR}>
-    <Picture image="img/map/duel" size={[750, 1140]} anchor={[0.5, 0]} />
+    <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
     {[-1, 1].map((side) => (
       <Picture image="img/kit/white" color="#2b2d5e" x={side * 1125} size={[1500, 2600]} />
     ))}
