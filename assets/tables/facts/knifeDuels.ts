@@ -89,7 +89,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.5, 0.7, 0.9, 1],
     rise: 62,
-    land: 2,
+    land: 4,
     feet: { player: [-500, PLAIN], opponent: [500, PLAIN + 440] },
     ground: [
       [-EDGE, PLAIN],

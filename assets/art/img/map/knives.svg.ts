@@ -1,7 +1,8 @@
 import { type KnifeDuel, knifeDuels, LAND } from '../../../tables/facts/knifeDuels';
+import { chest, chests } from '../../style/chest';
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
 import { type Land, lands, scatter } from '../../style/lands';
-import { hues, INK } from '../../style/palette';
+import { type Hue, hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { cloud, hill, mountain } from '../../style/scenery';
 
@@ -79,6 +80,8 @@ function farLand(land: Land, seed: number): string {
 
 /** Room above the highest ground for what grows there. */
 const ABOVE = 150;
+/** From tuft to tuft. */
+const FRINGE = 30;
 const COURSE = 55;
 const BRICK = 110;
 
@@ -97,6 +100,47 @@ function wall(x: number, y: number, width: number, height: number, random: () =>
   }
   return clip(whole, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(whole, INK, 6);
 }
+
+/** What lies in the ground for whoever looks there while a knife flies. */
+const buried = (soil: Hue): readonly (() => string)[] => {
+  const gems = (hue: Hue) => (): string =>
+    [
+      [-26, 14, -28, 0.8],
+      [24, 12, 24, 0.9],
+      [0, 10, 0, 1.3],
+    ]
+      .map(([x, y, angle, size]) =>
+        place(
+          x,
+          y,
+          size,
+          () =>
+            fill(polygon('0,-34 14,-20 14,12 0,24 -14,12 -14,-20', 2), hue.base) +
+            fill(polygon('0,-34 -14,-20 -14,12 0,24', 2), hue.light, 0.8),
+          angle,
+        ),
+      )
+      .join('');
+  const bone = (): string =>
+    outline('M-34 0L34 0', soil.light, 15) +
+    [-1, 1].flatMap((side) => [-9, 9].map((y) => fill(ellipse(side * 40, y, 12), soil.light))).join('');
+  const shell = (): string =>
+    fill(ellipse(0, 0, 38, 36), soil.light) +
+    outline(
+      'M34 6C30 -34 -26 -34 -28 2C-28 28 18 28 18 4C18 -14 -10 -14 -10 2C-10 10 2 10 4 4',
+      soil.dark,
+      6,
+    );
+  return [
+    gems(hues.purple),
+    bone,
+    () => withPen(3, () => chest(chests.wood)),
+    shell,
+    gems(hues.teal),
+    bone,
+    shell,
+  ];
+};
 
 /** What can be hit: its dark edge is where a knife gets stuck. */
 function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: number, seed: number): string {
@@ -133,6 +177,19 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
     const size = 10 + 18 * random();
     return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
   });
+  // Turf, snow and sand hang over their edge.
+  const fringe = (depth: number, colour: string): string => {
+    const steps = scatter(seed + 29);
+    return Array.from({ length: LAND.width / FRINGE + 1 }, (_, i) => {
+      const size = 15 + 9 * steps();
+      return fill(ellipse(i * FRINGE, surface(i * FRINGE) + depth, size * 1.1, size), colour);
+    }).join('');
+  };
+  const finds = buried(soil);
+  const treasures = Array.from({ length: 15 }, (_, i) => {
+    const x = ((i + 0.2 + 0.6 * random()) / 15) * LAND.width;
+    return place(x, surface(x) + 180 + 120 * random(), 1.2, finds[i % finds.length], 60 * random() - 30);
+  });
   const plants = (count: number, art: readonly (() => string)[], size: number, sunk: number): string =>
     Array.from({ length: count }, (_, i) => {
       const x = ((i + 0.1 + 0.8 * random()) / count) * LAND.width;
@@ -148,8 +205,11 @@ function nearLand({ ground, walls = [], land: colours }: KnifeDuel, highest: num
         layer(12, land.ground.base) +
         layer(64, land.ground.dark) +
         layer(78, soil.base) +
+        fringe(72, land.ground.dark) +
+        fringe(60, land.ground.base) +
         layer(330, soil.dark) +
-        stones.join(''),
+        stones.join('') +
+        treasures.join(''),
     ) +
     outline(whole, INK, 6) +
     plants(34, land.small, 1, 4) +
