@@ -1,5 +1,4 @@
 import { Sprite, SpriteType, Widget } from '#engine';
-import type { Children } from '#engine/prefab/jsx-runtime';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/smallModes/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
@@ -14,8 +13,8 @@ type Wall = readonly [x: number, y: number, width: number, height: number];
 /** Every screen shows all of it. */
 const MAP = [750, 1334] as const;
 const FEET = 100;
-/** Behind the duels, in the order of the chapters' grounds. */
-const LANDS = 11;
+/** The cove has so many pictures. */
+const HOURS = 4;
 
 /** What the field lies in: it goes on where screens are wider or taller. */
 const FRAME: Wall[] = [
@@ -54,36 +53,43 @@ const cornersOf = ([x, y, width, height]: Wall) =>
     [-1, 1],
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
-const stone = ([x, y, width, height]: Wall) => (
-  <Sliced image="img/mini/wall_stone" x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
-);
+/** Where duels take place: what walls are made of there, and what lies beyond them. */
+const places = {
+  tower: { wall: 'img/mini/wall_stone', beyond: '#2b2d5e' },
+  cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
+} as const;
 
 interface DuelMapProps {
   /** Contains "map": shots know walls by that. */
   name: string;
   born: MapObject[];
   walls: readonly Wall[];
-  /** Number of the land behind it. */
-  land: number;
-  children?: Children;
+  place: keyof typeof places;
+  /** Which of the place's pictures lies behind it. */
+  view: number;
 }
 
 /** A field between walls, seen from the side. */
-export const DuelMap = ({ name, born, walls, land, children }: DuelMapProps) => (
-  <node name={name} group="Wall" size={MAP}>
-    <TileMap born={born} />
-    {[...FRAME, ...walls].map((wall) => (
-      <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
-    ))}
-    <Picture image={`img/map/duel${land || ''}`} size={[750, 1140]} />
-    {walls.map(stone)}
-    {BEYOND.map(([x, y, width, height]) => (
-      <Picture image="img/kit/white" color="#2b2d5e" x={x} y={y} size={[width, height]} />
-    ))}
-    {FRAME.map(stone)}
-    {children}
-  </node>
-);
+export function DuelMap({ name, born, walls, place, view }: DuelMapProps) {
+  const { wall, beyond } = places[place];
+  const built = ([x, y, width, height]: Wall) => (
+    <Sliced image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
+  );
+  return (
+    <node name={name} group="Wall" size={MAP}>
+      <TileMap born={born} />
+      {[...FRAME, ...walls].map((wall) => (
+        <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
+      ))}
+      <Picture image={`img/map/${place}${view}`} size={[750, 1140]} />
+      {walls.map(built)}
+      {BEYOND.map(([x, y, width, height]) => (
+        <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
+      ))}
+      {FRAME.map(built)}
+    </node>
+  );
+}
 
 /** A level in which one drag turns all guns. */
 export function GuardMap({ level }: { level: number }) {
@@ -91,7 +97,7 @@ export function GuardMap({ level }: { level: number }) {
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
     standing(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
-  return <DuelMap name="map" born={born} walls={walls} land={level % LANDS} />;
+  return <DuelMap name="map" born={born} walls={walls} place="cove" view={level % HOURS} />;
 }
 
 /** A level in which balls rebound. */
@@ -99,7 +105,7 @@ export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
   const born = [standing('player', player), standing('monster', opponent)];
   if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
-  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} land={(level + 6) % LANDS} />;
+  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} place="tower" view={level} />;
 }
 
 /** Faces and lives of the two, for a `DuelHud`. */
@@ -116,7 +122,7 @@ export const DuelLives = () => (
 
 /** Where a shot will fly, from its lower end up; code gives it its length. */
 export const AimLine = ({ image }: { image: string }) => (
-  <node name="line" size={[16, 100]} anchor={[0.5, 0]} active={false}>
+  <node name="line" size={[16, 100]} anchor={[0.5, 0]} zIndex={-1} active={false}>
     <Sprite spriteFrame={image} type={SpriteType.TILED} />
   </node>
 );

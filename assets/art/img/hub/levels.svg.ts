@@ -15,6 +15,8 @@ import { scene } from '../../style/scene';
 import { turretBase, turretGun } from '../../style/turret';
 import { swordOfTheHero, weapons } from '../../style/weapons';
 import { type ZombieName, zombieHead, zombies } from '../../style/zombie';
+import cove from '../map/cove.svg';
+import tower from '../map/tower.svg';
 import walls from '../mini/walls.svg';
 import war from '../mini/war.svg';
 
@@ -29,6 +31,12 @@ function view(back: string, inside: string, above = ''): string {
   const body = clip(frame, back + inside) + outline(frame) + above;
   return picture(WIDTH, HEIGHT, body, { scale: 1.2 });
 }
+
+/** A part of a fight's own ground, `y` of which is the window's middle. */
+const fieldOf = (svg: string, y: number): string =>
+  part(svg, WIDTH / 2, (TOP + HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
+const towers: Record<string, string> = tower;
+const coves: Record<string, string> = cove;
 
 const land = (index: number, seed: number): string =>
   place(0, TOP, 0.5, () =>
@@ -144,12 +152,14 @@ function rebound(level: number): string {
   const d = `M${way.map((point) => point.join(' ')).join('L')}`;
   const blocks = way
     .slice(1, -1)
-    .map(([x, y], i) => toon(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.grey, { shade: 4, rim: 3 }))
+    .map(([x, y], i) =>
+      toon(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, { shade: 4, rim: 3 }),
+    )
     .join('');
   const figure = (x: number, y: number, art: () => string, flip = false) =>
     shade(x, y, 26) + place(x, y, 0.72, art, 0, flip);
   return view(
-    land(level + 6, level),
+    fieldOf(towers[`img/map/tower${level}`], 400),
     blocks +
       outline(d, INK, 9) +
       outline(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
@@ -165,7 +175,7 @@ function guards(level: number): string {
   const step = Math.min(52, 120 / enemies.length);
   const first = 226 - step * enemies.length;
   return view(
-    land(level, level + 40),
+    fieldOf(coves[`img/map/cove${level % Object.keys(coves).length}`], 830),
     outline('M74 106L236 106', INK, 13) +
       outline('M74 106L236 106', hues.yellow.base, 7) +
       outline('M74 105L236 105', '#ffffff', 2.5),

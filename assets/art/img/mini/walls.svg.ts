@@ -1,6 +1,6 @@
 import { album, fill, line, outline, place, shine, toon, tube, withPen } from '../../style/draw';
 import { gate, pillar } from '../../style/gate';
-import { hues, INK } from '../../style/palette';
+import { type Hue, hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { block } from '../../style/widgets';
 
@@ -21,20 +21,11 @@ draw(
     ),
   { border: 26 },
 );
-draw(
-  'wall_stone',
-  80,
-  80,
-  () =>
-    block(
-      hues.grey,
-      80,
-      80,
-      12,
-      fill(ellipse(-12, -8, 7, 5), hues.grey.dark) + fill(ellipse(14, 12, 6, 4), hues.grey.dark),
-    ),
-  { border: 26 },
-);
+/** Seen from afar on pale ground, whatever its size. */
+const edged = (hue: Hue, edge: string) => (): string =>
+  toon(box(-37, -37, 74, 74, 15), hue, { shade: 9, rim: 0 }) + outline(box(-28, -28, 56, 54, 8), edge, 5);
+draw('wall_stone', 80, 80, edged(hues.night, hues.ice.base), { border: 26 });
+draw('wall_beam', 80, 80, edged(hues.leather, hues.wood.light), { border: 26 });
 draw(
   'wall_steel',
   80,
