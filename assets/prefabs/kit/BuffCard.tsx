@@ -27,9 +27,9 @@ export const BuffCard = ({
   <node name={name} size={[CARD[0], CARD[1] + PILL[1]]} {...node}>
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
-    <RareLight size={[CARD[0] + 74, CARD[1] + 74]} />
+    <RareLight size={[CARD[0] + 80, CARD[1] + 80]} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
-    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[128, 128]} y={112} />
+    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[134, 134]} y={112} />
     <node name="glints">
       {GLINTS.map(({ delay, ...place }) => (
         <Picture image="img/buff/glint" {...place}>
@@ -37,7 +37,7 @@ export const BuffCard = ({
         </Picture>
       ))}
     </node>
-    <Picture name="icon" size={[112, 112]} y={112}>
+    <Picture name="icon" size={[126, 126]} y={114}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.06, 1]} amTime={0.9} />
     </Picture>
     <Sliced name="isNew" image="img/kit/btn_red" size={[120, 40]} y={52}>
@@ -55,7 +55,7 @@ export const BuffCard = ({
       </Sliced>
       <Caption name="take" text="免费获得" fontSize={28} y={3} size={[150, 46]} />
     </Sliced>
-    <Caption name="numLabel" fontSize={18} x={100} y={46} opacity={80} />
+    <Caption name="numLabel" fontSize={24} x={95} y={50} digits />
     {children}
   </node>
 );

@@ -1,9 +1,12 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
+import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { BuffCard } from './BuffCard';
 import { TitleBar } from './boards';
 import { Button } from './buttons';
 import { Caption } from './Caption';
+import { Picture, type PictureProps, Sliced } from './Picture';
 import { Rich } from './Rich';
 
 interface CardChoiceProps {
@@ -14,12 +17,35 @@ interface CardChoiceProps {
 
 const BUTTON = [290, 88] as const;
 
+/** As wide as any screen, and lit: what lies on it is the one thing to look at, while the fight waits above and below. */
+export const CardTable = ({ height, children, ...node }: PictureProps & { height: number }) => (
+  <Sliced image="img/kit/table" size={[2250, height]} {...node}>
+    {children}
+  </Sliced>
+);
+
+/** Lies below the cards, at the upper edge of their holder: a `FightBuffView` lets rays burst out behind the rare ones. */
+export const CardLights = (node: NodeFields) => (
+  <node name="lights" size={[0, 0]} {...node}>
+    <Picture image="img/fx/rays_white" size={[700, 700]} opacity={190} active={false}>
+      <AutoAmTool AmType={AutoAmType.Rotate} amTime={3} />
+    </Picture>
+  </node>
+);
+
 /** Everything of a choice of buff cards, for the pop-up of a `FightBuffView`: as high as the cards that were drawn. */
 export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
-  <node name="choice" size={[750, 900]}>
-    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={14} />
+  <CardTable name="choice" height={900}>
+    <Layout
+      type={LayoutType.VERTICAL}
+      resizeMode={ResizeMode.CONTAINER}
+      paddingTop={-10}
+      paddingBottom={94}
+      spacingY={4}
+    />
     <TitleBar name="titleBg" text={title} titleName="labelArr0" size={[520, 100]} />
     <Caption text="选择1个宝物" fontSize={28} />
+    <CardLights />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard />
     </node>
@@ -56,5 +82,5 @@ export const CardChoice = ({ title = '选择强化属性', children }: CardChoic
       </Button>
       {children}
     </node>
-  </node>
+  </CardTable>
 );

@@ -1,4 +1,4 @@
-import { clip, fill, gradient, outline, picture, place, shine, toon } from '../../style/draw';
+import { clip, fill, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
 import { lettering } from '../../style/lettering';
 import { fragments } from '../../style/money';
 import { type Hue, hues, INK, rarityHues } from '../../style/palette';
@@ -49,7 +49,29 @@ function card(width: number, height: number, hue: Hue, head: number, plate = 0):
   );
 }
 
-const buffCard = (hue: Hue): string => picture(232, 392, card(232, 392, hue, 166, 56));
+/** Rare cards are framed in gold, with a stone in each corner. */
+function goldTrim(width: number, height: number, stone: Hue): string {
+  const edge = box(9, 9, width - 18, height - 24, 19);
+  const corners = [
+    [width - 16, 16],
+    [16, height - 22],
+    [width - 16, height - 22],
+  ] as const;
+  return (
+    outline(edge, '#a85a10', 8) +
+    outline(edge, '#ffc93a', 5) +
+    outline(shift(edge, -0.6, -0.9), '#fff3b0', 1.6) +
+    corners
+      .map(([x, y]) =>
+        place(x, y, 1, () =>
+          withPen(3, () => toon(polygon('0,-13 12,0 0,13 -12,0', 2), stone, { shade: 4, rim: 3 })),
+        ),
+      )
+      .join('')
+  );
+}
+
+const buffCard = (hue: Hue, trim = ''): string => picture(232, 392, card(232, 392, hue, 166, 56) + trim);
 
 const tag = (text: string, hue: Hue): string =>
   picture(
@@ -67,7 +89,7 @@ const draw = (name: string, text: string): void => {
 
 rarityHues.forEach((hue, i) => {
   const name = String(i + 1).padStart(2, '0');
-  draw(`bg_buff_${name}`, buffCard(hue));
+  draw(`bg_buff_${name}`, buffCard(hue, i < 2 ? '' : goldTrim(232, 392, i === 2 ? hues.ice : hues.red)));
   if (i < 4)
     draw(
       `bg_option_${name}`,

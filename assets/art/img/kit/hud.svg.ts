@@ -51,6 +51,41 @@ const calling = (size: number): string => {
   );
 };
 
+/** Night between two golden edges, as wide as the screen: what lies on it is lit, the fight above and below goes on. */
+const table = (height: number, edge: number): string => {
+  const [width, lower] = [16, height - edge];
+  const shadow = (from: number, to: number): string =>
+    gradient(
+      box(0, Math.min(from, to), width, edge),
+      [0, from, 0, to],
+      [
+        [0, '#22104d', 0],
+        [1, '#22104d', 0.6],
+      ],
+    );
+  const line = (y: number): string =>
+    fill(box(0, y - 4, width, 8), INK) +
+    fill(box(0, y - 2.5, width, 5), '#ffb52e') +
+    fill(box(0, y - 2.5, width, 2), '#fff0a8');
+  const ground = box(0, edge, width, height - 2 * edge);
+  return (
+    shadow(0, edge) +
+    shadow(height, lower) +
+    gradient(
+      ground,
+      [0, edge, 0, lower],
+      [
+        [0, '#5a58c8', 0.97],
+        [0.3, '#2f2c86', 0.95],
+        [0.7, '#25206e', 0.95],
+        [1, '#1a1450', 0.97],
+      ],
+    ) +
+    line(edge) +
+    line(lower)
+  );
+};
+
 /** Horned head at a boss's bar. */
 const horned = (): string =>
   toon(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
@@ -75,6 +110,7 @@ export default {
   [`${k}glow`]: picture(160, 160, halo(160, '#ffe766'), { border: 76 }),
   /** Around what waits to be taken: its ground stays in sight. */
   [`${k}calling`]: picture(120, 120, calling(120), { border: 52 }),
+  [`${k}table`]: picture(16, 240, table(240, 40), { border: { left: 4, right: 4, top: 110, bottom: 110 } }),
   /** White, so that its node says the colour. */
   [`${k}aura`]: picture(160, 160, halo(160, '#ffffff'), { border: 76 }),
   [`${k}life_back`]: picture(

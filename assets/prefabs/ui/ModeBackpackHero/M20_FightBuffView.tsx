@@ -2,7 +2,7 @@ import { M20_FightBuffView } from '#game/module/ModeBackpackHero/view/M20_FightB
 import { CardChoice, Popup } from '#kit';
 
 export default (
-  <Popup name="M20_FightBuffView" view={<M20_FightBuffView />}>
+  <Popup name="M20_FightBuffView" view={<M20_FightBuffView />} shade={80}>
     <CardChoice />
   </Popup>
 );

@@ -13,7 +13,7 @@ const GiveUp = ({ name, price }: GiveUpProps) => (
 );
 
 export default (
-  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />}>
+  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} shade={80}>
     <CardChoice>
       <Row name="btnList" size={[290, 88]}>
         <GiveUp name="GiveUpBtn_1" price="损失当前50%生命" />

@@ -136,9 +136,11 @@ export class BuffCardItem extends Component {
     this.skillname.node.color = look.color;
     this.mark('isExclusive', isExclusive(skillId?.[0]));
     this.mark('isNew', attr.includes(GameatrDefine.addSkill));
-    this.mark('glints', rarity >= GameSeting.RarityType.A);
-    this.mark('aura', !!look.light);
-    if (look.light) this.node.getChildByName('aura')?.setAttribute({ color: look.light });
+    this.mark('glints', !!look.light);
+    this.mark('aura', rarity > GameSeting.RarityType.C);
+    this.node.getChildByName('aura')?.setAttribute({ color: look.light ?? look.color });
+    // Its light falls behind the cards beside it.
+    this.node.zIndex = -rarity;
   }
 
   private mark(name: string, on: boolean): void {
