@@ -9,9 +9,6 @@ const blast = (size: number): SoundRecipe =>
     hiss(5000, 1500, 0.08, { gain: 0.4 }),
   );
 
-const whoosh = (from: number, to: number, seconds: number): SoundRecipe =>
-  sound('quiet', hiss(from, to, seconds, { gain: 0.9, attack: 0.015, q: 2 }));
-
 const zap = (from: number, to: number, seconds: number): SoundRecipe =>
   sound(
     'quiet',
@@ -70,7 +67,12 @@ const crackle = (seconds: number): SoundRecipe =>
 
 /** Shots, hits, skills and weather. What rings does so in C major and A minor, the keys of the music. */
 export default {
-  skill_zj: whoosh(900, 3200, 0.16),
+  /** A fist. */
+  skill_zj: sound(
+    'quiet',
+    hiss(700, 1700, 0.12, { gain: 0.9, attack: 0.01, q: 2 }),
+    slide(240, 150, 0.08, { gain: 0.3 }),
+  ),
   skill_sdl: zap(1800, 200, 0.3),
   skill_lj: sound('loud', hiss(6000, 900, 0.35, { gain: 0.8 }), thump(70, 0.4, { at: 0.03 })),
   skill_ys: sound(
@@ -86,11 +88,18 @@ export default {
   ),
   skill_bb: blast(0.8),
   skill_hbz: ice,
-  skill_dcj: sound('quiet', hiss(3000, 480, 0.16, { gain: 0.9 }), thump(95, 0.12, { gain: 0.5 })),
+  /** A rifle, and its echo. */
+  skill_dcj: sound(
+    'soft',
+    hiss(5000, 500, 0.2, { gain: 0.9 }),
+    thump(90, 0.2, { gain: 0.8 }),
+    hiss(1500, 500, 0.3, { at: 0.14, gain: 0.3, attack: 0.03 }),
+  ),
+  /** A shield. */
   skill_bjsf: sound(
     'quiet',
-    thump(110, 0.1, { gain: 0.3 }),
-    hiss(700, 2500, 0.26, { gain: 0.9, attack: 0.01, q: 2 }),
+    hiss(900, 1800, 0.2, { gain: 0.6, attack: 0.01, q: 2 }),
+    bells([9, 16], 0.01, 0.3, { gain: 0.25 }),
   ),
   skill_hq: sound(
     'normal',
@@ -132,7 +141,8 @@ export default {
     bells([15, 14], 0.5, 0.9, { at: 0.4, gain: 0.2 }),
   ),
 
-  sfx_skill_dcj2: sound('quiet', hiss(4300, 690, 0.2, { gain: 0.9 }), thump(135, 0.16)),
+  /** A pistol. */
+  sfx_skill_dcj2: sound('quiet', hiss(3400, 900, 0.08, { gain: 0.9 }), thump(190, 0.08, { gain: 0.6 })),
   sfx_skill_blast: blast(1.1),
   sfx_chainarrow: sound(
     'quiet',
@@ -153,16 +163,22 @@ export default {
     hiss(2600, 700, 0.45, { gain: 0.9, attack: 0.04, q: 0.7 }),
     thump(70, 0.15, { gain: 0.5 }),
   ),
-  sfx_fire_shot: sound('quiet', hiss(700, 1900, 0.18, { gain: 0.9, attack: 0.01 })),
+  /** Something is thrown in a bow. */
+  sfx_fire_shot: sound(
+    'quiet',
+    slide(330, 700, 0.2, { wave: 'sine', gain: 0.6 }),
+    hiss(900, 1700, 0.14, { gain: 0.35 }),
+  ),
   sfx_laser_shoot: zap(2100, 500, 0.14),
   sfx_hxb_shoot: sound(
     'quiet',
     [0, 0.09, 0.18].map((at, i) => hiss(900, 2300, 0.1, { at, gain: 0.75 - i * 0.18, attack: 0.01, q: 3 })),
   ),
+  /** An axe turns. */
   sfx_ft_shoot: sound(
     'quiet',
-    hiss(1300, 3300, 0.15, { gain: 0.8, attack: 0.04, q: 2 }),
-    thump(120, 0.07, { gain: 0.4 }),
+    [0, 0.06, 0.12].map((at) => hiss(1300, 600, 0.06, { at, gain: 0.8, attack: 0.01, q: 2 })),
+    thump(120, 0.1, { gain: 0.5 }),
   ),
   sfx_slj_shoot: sound(
     'quiet',
