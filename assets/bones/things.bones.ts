@@ -1,7 +1,7 @@
 import { chance, fx } from './effect';
 import { type Key, type Motion, type Rig, sway, through } from './rig';
 
-const ball = (colour: 'red' | 'blue' | 'yellow' | 'green'): Rig => ({
+const ball = (colour: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   size: [60, 60],
   centred: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
@@ -132,8 +132,8 @@ export default {
   'weather/fx_weather5': falling(fx('leaf'), { seconds: 3.4, slant: 420, size: 1, turns: true }),
   'weather/fx_weather6': falling(fx('flake'), { seconds: 5, slant: 120, size: 0.7 }),
   'weather/fx_weather7': falling(fx('flake'), { seconds: 3, slant: 300, size: 1 }),
-  'img/ModeJumpBall/ball1': ball('red'),
+  'img/ModeJumpBall/ball1': ball('orange'),
   'img/ModeJumpBall/ball2': ball('blue'),
   'img/ModeJumpBall/ball3': ball('yellow'),
-  'img/ModeJumpBall/ball4': ball('green'),
+  'img/ModeJumpBall/ball4': ball('purple'),
 } satisfies Record<string, Rig>;

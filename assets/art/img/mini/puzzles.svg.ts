@@ -20,11 +20,11 @@ const trampoline =
         fill(box(-40, -34, 22, 7, 3.5), '#ffffff', 0.95) +
         sign,
     });
-/** In grey: each row gives them a colour. */
-draw('cell', 120, 90, trampoline({ light: '#ffffff', base: '#e4e4ee', dark: '#a9a9c0' }), { border: 42 });
+// Colour is for those that change the number of balls, and no ball has theirs.
+draw('cell', 120, 90, trampoline(hues.white), { border: 42 });
 draw('cell_good', 120, 90, trampoline(hues.green), { border: 42 });
 draw('cell_bad', 120, 90, trampoline(hues.red), { border: 42 });
-(['red', 'blue', 'yellow', 'green'] as const).forEach((name) => {
+(['orange', 'blue', 'yellow', 'purple'] as const).forEach((name) => {
   draw(
     `ball_${name}`,
     76,

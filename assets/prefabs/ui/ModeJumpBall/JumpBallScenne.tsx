@@ -15,18 +15,9 @@ const colourOf = (rule: string): string => {
   return rule.startsWith('+') ? 'img/mini/cell_good' : 'img/mini/cell_bad';
 };
 
-/** Row by row. What changes the number of balls is green or red. */
-const ROWS = ['#a67bff', '#4fb8ff', '#ffab3d', '#3fd0c4'] as const;
-
-const Cell = ({ rule, x, row }: { rule: string; x: number; row: number }) => (
-  <Sliced
-    name="cell"
-    image={colourOf(rule)}
-    color={rule === PLAIN ? ROWS[row % ROWS.length] : '#ffffff'}
-    size={CELL}
-    x={x}
-  >
-    {rule !== PLAIN && <Caption text={rule} fontSize={40} outline={4} size={[126, 60]} />}
+const Cell = ({ rule, x }: { rule: string; x: number }) => (
+  <Sliced name="cell" image={colourOf(rule)} size={CELL} x={x}>
+    {rule !== PLAIN && <Caption text={rule} fontSize={50} outline={5} y={4} size={[132, 66]} />}
   </Sliced>
 );
 
@@ -46,7 +37,7 @@ export default (
     <node name="WallBigList" y={-330}>
       {ballCourse.map((row, i) => (
         <node name={`row${i}`} y={STEP * (i + 1)}>
-          {row.map((rule, column) => rule !== GAP && <Cell rule={rule} row={i} x={COLUMN * (column - 2)} />)}
+          {row.map((rule, column) => rule !== GAP && <Cell rule={rule} x={COLUMN * (column - 2)} />)}
         </node>
       ))}
       <node name="Box" y={STEP * (ballCourse.length + 1)}>
@@ -66,8 +57,9 @@ export default (
     {/* There it will land. */}
     <Picture image="img/kit/shadow" y={-352} />
     <node name="BallNode" y={-330} />
-    <Sliced image="img/kit/toast" size={[240, 96]} y={540}>
-      <Caption name="count" text="1" fontSize={64} outline={6} size={[200, 80]} digits />
+    {/* Below the balls, where no row is left. */}
+    <Sliced image="img/kit/toast" size={[200, 76]} y={-618}>
+      <Caption name="count" text="1" fontSize={56} outline={5} size={[170, 70]} digits />
     </Sliced>
   </LevelField>
 );

@@ -22,6 +22,9 @@ const LAST_MOMENT = 0.1;
 /** A ball that lands on nothing falls out of the picture. */
 const FALL = 900;
 const FALL_TIME = 0.6;
+/** A row that the balls have left goes: seconds until then, and in which it does. */
+const REST = 0.15;
+const FADE = 0.3;
 /** So far a cell gives way when a ball lands on it. */
 const DENT = 22;
 
@@ -156,7 +159,8 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   droop(): void {
     if (this.end) return;
     const rows = this.wallBigList.children;
-    const cells = rows[this.curIndex].children.filter((cell) => cell.active && this.isUnderBall(cell));
+    const row = rows[this.curIndex];
+    const cells = row.children.filter((cell) => cell.active && this.isUnderBall(cell));
     this.curIndex++;
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
@@ -168,6 +172,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     for (const cell of cells) this.land(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
+    else tween(row).delay(REST).to(FADE, { opacity: 0 }).start();
   }
 
   private isUnderBall(cell: Node): boolean {
