@@ -24,11 +24,13 @@ interface MachineProps {
   colour: `#${string}`;
   /** Its `MPUBMapSetting`. */
   setting: Children;
+  /** Pieces pass below them: their numbers can always be read. */
+  gates: Children;
   children?: Children;
 }
 
 /** A level of the game with the machine: the machine above, the field of the hero and the monsters below. */
-export const Machine = ({ name, ground, colour, setting, children }: MachineProps) => (
+export const Machine = ({ name, ground, colour, setting, gates, children }: MachineProps) => (
   <node name={name}>
     {setting}
     {/* As far as the camera looks for who is coming; what grows along its sides stands beside the screen. */}
@@ -48,6 +50,7 @@ export const Machine = ({ name, ground, colour, setting, children }: MachineProp
     <Plank from={[-385, -262]} to={[-385, 1200]} />
     <Plank from={[385, -262]} to={[385, 1200]} />
     {children}
+    <node name="bulletsTopNodes0">{gates}</node>
   </node>
 );
 

@@ -42,7 +42,9 @@ export async function runningLevel<W = LevelWorld>(stage: Stage): Promise<W> {
 export function hiddenByGoal(): string[] {
   const { goal } = UIManager.getView<LevelHud>(viewsOf(Game.getCutMode()).hud)!;
   const words = goal!.worldBox();
-  return Game.mgr!._mapNode.getComponentsInChildren(FCollider)
+  const { _mapNode, _topEffectNode } = Game.mgr!;
+  return [_mapNode, _topEffectNode]
+    .flatMap((layer) => layer.getComponentsInChildren(FCollider))
     .filter(({ node }) => node.activeInHierarchy && node.worldBox().intersects(words))
     .map(({ node }) => node.name);
 }

@@ -27,8 +27,8 @@ async function openAtRest(id: number): Promise<PickUpWorld> {
 }
 
 const piecesIn = ({ _botEffectNode }: PickUpWorld): Node[] => _botEffectNode.children;
-const partOf = <T extends Component>({ _mapNode }: PickUpWorld, type: new () => T): T =>
-  _mapNode.getComponentInChildren(type)!;
+const partOf = <T extends Component>({ gameNode }: PickUpWorld, type: new () => T): T =>
+  gameNode.getComponentInChildren(type)!;
 
 /** The hand drops so many onto the node. */
 async function dropOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
@@ -66,8 +66,8 @@ it('gates multiply what the hand drops, and the hero fires each piece that reach
 
 it('no piece stays behind on the walls of the chutes', async () => {
   const world = await openAtRest(1000);
-  for (const wall of world._mapNode.children[0].children) {
-    if (wall.name !== 'wall' || Math.abs(wall.x) > 350) continue;
+  for (const wall of world._topEffectNode.getChildByName('bulletsTopNodes0')!.children) {
+    if (wall.name !== 'wall') continue;
     void world.createGoodsBullets({ x: wall.x + 1, y: 400 });
   }
   await stage.seconds(8);

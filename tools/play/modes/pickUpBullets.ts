@@ -22,8 +22,8 @@ let seen: { gate: Node; x: number; at: number } | null = null;
 /** Follows the gate that sweeps. */
 export const careful: LevelPlayer = {
   steer(world) {
-    const { _mapNode, joytPos, mapSettingComp } = world as PickUpWorld;
-    const gate = _mapNode.getComponentInChildren(M31_MoveWall)!.node;
+    const { _topEffectNode, joytPos, mapSettingComp } = world as PickUpWorld;
+    const gate = _topEffectNode.getComponentInChildren(M31_MoveWall)!.node;
     const { isUseMPUBGoodsBullets2: rises, MPUBGoodsBullets2GravityScale: rising } = mapSettingComp!;
     const pull = GRAVITY * Math.abs(rises ? rising : FALLING);
     const flight = Math.sqrt((2 * Math.abs(gate.y - joytPos.y)) / pull);

@@ -5,7 +5,7 @@ import { Caption, LevelField, Picture } from '#kit';
 /** How far above the muzzle the middle of the hand is. */
 const GRIP = 74;
 /** Where the supply stands: on the cuff. */
-const BEHIND = 126;
+const BEHIND = 104;
 const Supply = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
   <Caption name={name} text="0" fontSize={34} outline={4} x={x} y={y} size={[90, 44]} digits />
 );

@@ -8,10 +8,12 @@ export default (
     ground="img/map/ground01"
     colour="#5b9bff"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
+    gates={[
+      <Gate factor={7} x={0} y={290} width={95} sweep={210} seconds={2.6} />,
+      ...chutes({ factor: 2, columns: [-110, 10, 130, 250], y: 80, width: 120 }),
+    ]}
   >
     <node name="hand_box" x={-255} y={430} />
-    <Gate factor={7} x={0} y={290} width={95} sweep={210} seconds={2.6} />
-    {chutes({ factor: 2, columns: [-110, 10, 130, 250], y: 80, width: 120 })}
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>
 );

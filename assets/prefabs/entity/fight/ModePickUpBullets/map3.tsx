@@ -14,19 +14,20 @@ export default (
         handStyle={1}
         hand_left_x={-220}
         hand_right_x={220}
-        bulletsTopNodes={['tube']}
       />
     }
+    gates={[
+      <Gate factor={6} x={0} y={40} width={80} sweep={170} seconds={2.2} />,
+      ...chutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97, depth: 60 }),
+      <Sliced name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />,
+    ]}
   >
     <node name="hand_box" x={0} y={-70} />
     {/* Bubbles slide up along its lower side, balls down along its upper one. */}
     <Plank from={[375, 480]} to={[-265, 270]} />
     <Plank from={[-265, 258]} to={[-265, -150]} />
-    <Gate factor={6} x={0} y={40} width={80} sweep={170} seconds={2.2} />
-    {chutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97, depth: 60 })}
-    {/* The pipe along the right edge. */}
+    {/* The pipe along the right edge, behind its glass. */}
     <Plank from={[262, 320]} to={[262, -60]} image="img/mini/wall_steel" />
-    <Sliced name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />
     <Pipe flow="pipe_h_b" x={338} y={405} size={[64, 90]} />
     <Pipe flow="pipe_end" x={320} y={-25} size={[100, 100]} />
     <Picture name="hand_pack" image="img/mini/cup" x={320} y={-160}>
