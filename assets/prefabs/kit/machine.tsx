@@ -118,7 +118,10 @@ interface GateProps {
 
 /** The more a gate gives, the warmer its colour. */
 const hueOf = (factor: number): string =>
-  factor >= 5 ? 'img/mini/gate_red' : factor >= 3 ? 'img/mini/gate_blue' : 'img/mini/gate_ice';
+  factor >= 5 ? 'img/mini/gate_red' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
+
+/** From here on there is room for a high one. */
+const WIDE = 180;
 
 /** Makes as many of each piece, or unit. */
 export const Gate = ({
@@ -135,8 +138,8 @@ export const Gate = ({
     <FBoxCollider size={[width, depth]} />
     {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
     <node size={[width, 44]}>
-      <Sliced image={hueOf(factor)} size={[width * 2 + 16, 108]} scale={0.5} />
-      <Caption text={`x${factor}`} fontSize={38} outline={4} digits y={1} />
+      <Sliced image={hueOf(factor)} size={[width * 2 + 16, width < WIDE ? 108 : 136]} scale={0.5} />
+      <Caption text={`x${factor}`} fontSize={width < WIDE ? 38 : 50} outline={5} digits y={1} />
     </node>
     {children}
   </node>

@@ -109,7 +109,7 @@ const machines = [
     ]) +
       part(mini('spring'), 70, 134, 1, 12) +
       part(mini('spring'), 164, 134, 1, 12) +
-      sign(hues.blue, 2, 196, 70, 0.5),
+      sign(hues.yellow, 2, 196, 70, 0.5),
   ),
   view(
     burst(hues.teal),
@@ -213,7 +213,7 @@ const hordes: [ZombieName, number, number, number][][] = [
 ];
 const horde = (level: number): string =>
   view(
-    land([10, 6, 7][level], level + 70),
+    land([2, 6, 7][level], level + 70),
     '',
     hordes[level].map(([name, x, y, scale]) => place(x, y, scale, () => zombieHead(zombies[name]))).join('') +
       place(118, 168, 0.62, () => `${turretBase()}<g transform="translate(0 -40)">${turretGun()}</g>`),
@@ -221,7 +221,7 @@ const horde = (level: number): string =>
 
 const army = (level: number): string =>
   view(
-    land([0, 2, 4][level], level + 90),
+    land([0, 1, 8][level], level + 90),
     part(war['img/mini/fort_red'], 118, 84, 0.62) +
       (level === 2 ? part(war['img/mini/portal'], 36, 100, 0.6) : '') +
       (level === 1 ? part(mini('spikes'), 36, 120, 0.8) : ''),

@@ -202,6 +202,7 @@ export default {
   ...pictures,
   'img/mini/gate_red': gate(hues.red),
   'img/mini/gate_blue': gate(hues.blue),
-  'img/mini/gate_ice': gate(hues.teal),
+  'img/mini/gate_orange': gate(hues.orange),
+  'img/mini/gate_gold': gate(hues.yellow),
   'img/mini/gate_pillar': pillar(),
 };

@@ -5,7 +5,7 @@ import { ArmyField, DeadWall, Gate, SlidingDoor } from '#kit';
 export default (
   <ArmyField
     name="map2"
-    ground="img/map/ground03"
+    ground="img/map/ground02"
     gates={[
       <Gate factor={4} x={-205} y={-240} width={230} />,
       <Gate factor={2} x={-205} y={40} width={230} />,

@@ -5,7 +5,7 @@ import { ArmyField, DeadWall, Gate, Portal } from '#kit';
 export default (
   <ArmyField
     name="map3"
-    ground="img/map/ground05"
+    ground="img/map/ground09"
     gates={[
       <Gate factor={3} x={-205} y={-360} width={230} />,
       <Gate factor={4} x={205} y={-400} width={230} />,
