@@ -36,6 +36,12 @@ import { showSideButtons } from './sideButtons';
 import { grantSweep, SWEEP_RESULT } from './sweep';
 import { Tab } from './tabs';
 
+declare module '#game/framework/mvc/OpenArgs' {
+  interface Views {
+    'ui/ModeBackpackHero/M20_PrePare_Fight': M20_PrePare_Fight;
+  }
+}
+
 const { DiffType } = GameSeting;
 
 const GROUNDS: Record<number, string | undefined> = {

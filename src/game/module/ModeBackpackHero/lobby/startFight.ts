@@ -8,7 +8,6 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { startRun } from '../runs/startRun';
-import type { M20_PrePare_Fight } from './M20_PrePare_Fight';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { Tab } from './tabs';
 
@@ -17,8 +16,7 @@ export const FULL_SET = 8;
 
 /** Starts the level that the card shows, once it is paid for. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
-  const level = () =>
-    UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
+  const level = () => UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;
   if (mode === Game.Mode.BACKPACKHERO) return startRun(() => payFight(menu), { Lv: level() });
   return Game.startOnce(mode, () => {
     const id = level();

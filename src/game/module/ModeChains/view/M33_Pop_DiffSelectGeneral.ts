@@ -33,7 +33,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
 
   /** The chapter's card, which this was opened from. */
   private get card(): M20_PrePare_Fight | null {
-    return UIManager.getView<M20_PrePare_Fight>('ui/ModeBackpackHero/M20_PrePare_Fight');
+    return UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight');
   }
 
   override setInfo(): void {
