@@ -74,16 +74,6 @@ function page(land: Land, light: string): string {
       [486, 990, 42],
       [500, 1024, 48],
     ]) +
-    // Haze in the distance: what stands before it stands out.
-    gradient(
-      box(0, 0, WIDTH, 1100),
-      [0, 240, 0, 1040],
-      [
-        [0, light, 0],
-        [0.55, light, 0.5],
-        [1, light, 0.32],
-      ],
-    ) +
     hill('-20,1020 190,996 400,1014 600,996 770,1016', land.ground, 16) +
     road([
       [500, 1006, 50],

@@ -187,12 +187,12 @@ export default (
         <Button
           name="DiffSelect"
           kind="dark"
-          size={[300, 62]}
+          size={[276, 62]}
           y={398}
           click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
         >
-          <Rich name="diffText" fontSize={24} x={-14} y={3} />
-          <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={122} y={3} />
+          <Rich name="diffText" fontSize={24} x={-12} y={3} />
+          <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={113} y={3} />
           <RedDot name="diffRedpoint" x={118} y={24} active={false} />
         </Button>
       </node>
@@ -223,7 +223,7 @@ export default (
           y={-40}
           click={to('mode_33')}
         >
-          <node name="hand" x={150} y={-84} active={false}>
+          <node name="hand" x={176} y={-92} active={false}>
             <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
           </node>
         </StartButton>
