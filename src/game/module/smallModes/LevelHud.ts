@@ -58,6 +58,12 @@ export class LevelHud extends FightUIView {
     }
   }
 
+  /** Something else has to be seen now. */
+  protected hush(): void {
+    this.teach(false);
+    if (this.goal) this.goal.active = false;
+  }
+
   private sayGoal(): void {
     const { goal } = this;
     if (!goal) return;

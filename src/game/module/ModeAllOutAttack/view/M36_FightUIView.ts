@@ -23,8 +23,7 @@ export class M36_FightUIView extends LevelHud {
     const game = this.game as AttackWorld | null;
     if (!game) return;
     // In place of the words: whoever gets there knows what they say.
-    this.teach(false);
-    this.goal!.active = false;
+    this.hush();
     this.baseHealth.node.parent!.active = true;
     const { allHurt, allHp } = game;
     // Of the whole numbers: a share that is off by a hair would lose a percent.

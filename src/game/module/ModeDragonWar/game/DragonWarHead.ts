@@ -21,6 +21,11 @@ function burst(gate: Node): void {
     .start();
 }
 
+/** What it left aside is of no use any more. */
+function fade(gate: Node): void {
+  tween(gate).to(0.25, { opacity: 0 }).start();
+}
+
 /** The dragon's head: it enters one gate of every row. */
 @component('DragonWarHead')
 export class DragonWarHead extends Component {
@@ -28,8 +33,10 @@ export class DragonWarHead extends Component {
   onCollisionEnter(row: RoadRow, x: number): void {
     row.isEntered = true;
     const entry = entryAt(row.entries, x >= 0);
+    if (row.entries[0][0] < Sum.Lock) {
+      for (const [i, gate] of row.node.children.entries()) (row.entries[i] === entry ? burst : fade)(gate);
+    }
     if (!entry) return;
-    if (entry[0] < Sum.Lock) burst(row.node.children[row.entries.indexOf(entry)]);
     Notifier.send(ListenID.M37_Wall_Enter, entry);
   }
 }

@@ -1,4 +1,4 @@
-import { component, field, host, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
+import { Color, component, field, host, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
@@ -32,8 +32,9 @@ const SNOUT = 90;
 const SEAM = 4;
 /** In so many parts a lock takes what it wants, one each tenth of a second. */
 const DRAIN = { parts: 20, steps: 6 };
-/** In each step a new one comes with this chance. */
+/** They are seen by their shade. In each step a new one comes with this chance. */
 const CLOUD_CHANCE = 0.01;
+const SHADE = Color.BLACK;
 const CLOUDS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
 /** A dragon's road through gates with numbers, and the battle at its end. */
@@ -260,6 +261,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   getCloud(): Node {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
+    cloud.color = SHADE;
     void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUDS)!, sprite, this.node);
     return cloud;
   }
@@ -268,7 +270,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   updateCloud(): void {
     if (host.random() < CLOUD_CHANCE) {
       const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
-      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 150, x, y: START });
+      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 34, x, y: START });
     }
     for (const cloud of this.cloudNode.children) {
       cloud.y -= this.wallMoveSpeed * STEP;

@@ -19,7 +19,7 @@ export class M37_FightUIView extends LevelHud {
 
   /** There is nothing to steer in the battle. */
   private onWallEnter([kind]: RoadEntry): void {
-    if (kind === Sum.Door) this.teach(false);
+    if (kind === Sum.Door) this.hush();
   }
 
   powerChange(power: number): void {
