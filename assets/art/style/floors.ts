@@ -96,12 +96,12 @@ const surf: Floor = ({ width, height, soil }) => {
     return blob(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
   };
   return (
-    fill(beach(520), soil.dark, 0.55) +
-    fill(beach(548), '#ffffff') +
-    fill(beach(561), '#8feaf0') +
-    fill(beach(592), '#c9f8f8') +
-    fill(beach(600), '#52cfe6') +
-    fill(beach(652), '#2fb3da')
+    fill(beach(540), soil.dark, 0.55) +
+    fill(beach(572), '#fffdf0') +
+    fill(beach(583), '#86d3d2') +
+    fill(beach(608), '#b5e6e0') +
+    fill(beach(614), '#5cb9c4') +
+    fill(beach(660), '#4199b0')
   );
 };
 

@@ -17,26 +17,28 @@ export const liveries: Livery[] = [
 
 const [teal, red, ice, purple, sand, gold] = liveries.keys();
 
-/** For each land those that stand out from its ground, in the order of `lands`. */
+/** For each land, in the order of `lands`, those that stand out from its ground by day, and by night. */
 const onLand = [
-  [red, purple, ice],
-  [gold, red, purple],
-  [ice, teal, purple],
-  [purple, red, teal],
-  [red, purple, teal],
-  [gold, purple, red],
-  [teal, ice, purple],
-  [gold, teal, sand],
-  [ice, purple, red],
-  [purple, ice, teal],
-  [sand, gold, red],
+  { day: [red, purple, ice], night: [red, gold, purple] },
+  { day: [gold, red, purple], night: [gold, red, purple] },
+  { day: [ice, teal, purple], night: [teal, gold, red] },
+  { day: [purple, red, teal], night: [red, gold, purple] },
+  { day: [red, purple], night: [red, gold, teal] },
+  { day: [gold, purple, red], night: [red, gold, purple] },
+  { day: [teal, ice, purple], night: [teal, gold, ice] },
+  { day: [gold, teal, sand], night: [gold, teal, red] },
+  { day: [ice, purple, red], night: [red, gold, purple] },
+  { day: [purple, ice, teal], night: [red, teal, gold] },
+  { day: [sand, gold, red], night: [red, gold, teal] },
 ];
+/** The chapters lead through all lands by day, in the evening, by night and at dawn. */
+const NIGHT = 2;
 
 /** Number of the livery in which a chapter's n-th dragon comes, counted from 0. */
 export function liveryOf(chapter: number, dragon: number): number {
   const round = Math.floor((chapter - 1) / onLand.length);
-  const choice = onLand[(chapter - 1) % onLand.length];
-  return choice[(round + dragon) % choice.length];
+  const { day, night } = onLand[(chapter - 1) % onLand.length];
+  return round === NIGHT ? night[dragon % night.length] : day[(round + dragon) % day.length];
 }
 
 /** Drawn facing down, for routes on which every joint turns along the way. */

@@ -1,11 +1,17 @@
-import { fill, picture, place, withPen } from '../../style/draw';
+import { fill, gradient, picture, place, withPen } from '../../style/draw';
 import { floors } from '../../style/floors';
+import { landmarks } from '../../style/landmarks';
 import { groundMark, type Land, lands, scatter } from '../../style/lands';
 import { INK } from '../../style/palette';
 import { blob, box, ellipse, shift } from '../../style/path';
 
 const WIDTH = 750;
 const HEIGHT = 1700;
+
+/** Which of the things at the sides are the land's mark: one a side, but none in the sea. */
+const MARKS = { inland: [4, 13], ashore: [5, 13] };
+/** Its sides lie in the shade: the eye goes to the middle. */
+const SHADE = 170;
 
 /** What is drawn at y also shows where the picture joins itself. */
 const wrapped = (y: number, reach: number, art: (y: number) => string): string =>
@@ -67,16 +73,27 @@ function ground(land: Land, seed: number): string {
   }
   // From the far edge to the near one, so that near things cover far ones.
   for (let i = 0; i < 19; i++) {
-    const x = i % 2 ? 6 + random() * 44 : WIDTH - 6 - random() * 44;
-    const art = land.shore && !(i % 2) ? land.shore : tall[Math.floor(random() * tall.length)];
-    const scale = 0.95 + random() * 0.6;
+    const isMark = MARKS[land.shore ? 'ashore' : 'inland'].includes(i);
+    const inward = isMark ? 82 : 6 + random() * 44;
+    const x = i % 2 ? inward : WIDTH - inward;
+    const plant = land.shore && !(i % 2) ? land.shore : tall[Math.floor(random() * tall.length)];
+    const art = isMark ? landmarks[seed] : plant;
+    const scale = isMark ? 1.2 : 0.95 + random() * 0.6;
     body += wrapped(
       (i + 0.1 + random() * 0.8) * (HEIGHT / 19),
       130,
       (y) =>
-        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), INK, 0.28) + place(x, y, scale, art),
+        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), INK, 0.28) +
+        withPen(2.6, () => place(x, y, scale, art)),
     );
   }
+  const shade = [
+    [0, INK, 0.34],
+    [0.35, INK, 0.16],
+    [1, INK, 0],
+  ] as const;
+  body += gradient(box(0, 0, SHADE, HEIGHT), [0, 0, SHADE, 0], shade);
+  body += gradient(box(WIDTH - SHADE, 0, SHADE, HEIGHT), [WIDTH, 0, WIDTH - SHADE, 0], shade);
   return body;
 }
 

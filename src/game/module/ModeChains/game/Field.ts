@@ -4,6 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
+import { daylightOf } from './daylight';
 import { PassType } from './kinds';
 
 /** The height for which paths and the hero's line were drawn. */
@@ -30,13 +31,6 @@ const RISE_SECONDS = 2;
 const FAR_END = 2400;
 const FREE_SPACE = 300;
 const EDGE = 46;
-
-/** So many chapters lead through all lands; then they come back to them at another time of the day. */
-const LANDS = 11;
-/** By day, in the evening, by moonlight, at dawn. */
-const LIGHTS = ['#ffffff', '#ffd2bc', '#93a0ff', '#ffd2e2'].map(Color.hex);
-/** Levels of one chapter have numbers so far apart. */
-const DIFFICULTY = 1000;
 
 /** Where things stand in a chapter. The field fits the screen, and is laid out anew when that changes its shape. */
 export class Field {
@@ -67,8 +61,7 @@ export class Field {
 
   /** What its ground is seen in. */
   private get light(): Color {
-    const chapter = this.world.miniGameCfg.lvid % DIFFICULTY;
-    return LIGHTS[Math.max(Math.floor((chapter - 1) / LANDS), 0) % LIGHTS.length];
+    return Color.hex(daylightOf(this.world.miniGameCfg.lvid));
   }
 
   get hasLine(): boolean {
