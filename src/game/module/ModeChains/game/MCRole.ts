@@ -155,6 +155,7 @@ export class MCRole extends Role {
   override onNewSize(size: Size): void {
     this.fitTo(size);
     const { collider, node, game } = this;
+    this._haedPosition.y *= this.drawn;
     game.lineNode.setPosition(node.x, node.y);
     if (!this.isSeenFromAbove) return;
     collider?.offset.setVal(0, 0);
@@ -163,6 +164,16 @@ export class MCRole extends Role {
     this.skillMgr?.launchPoint.setVal(0, 0);
     this.botEffectBox?.setPosition(0, 0);
     this.topEffectBox?.setPosition(0, 0);
+  }
+
+  /** How many times his size he is drawn. */
+  private get drawn(): number {
+    return this.roleNode!.scaleY;
+  }
+
+  /** Where the dragons strike: they take him for as large as he is, not as he is drawn. */
+  get crown(): Vec2 {
+    return this.position.add(new Vec2(0, this._haedPosition.y / this.drawn));
   }
 
   override materialTwinkle(): void {

@@ -149,7 +149,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   /** The height at which the hero has lost. */
   private get killLine(): number {
-    return this.game.mainRole!.haedPosition.y + KILL_LINE;
+    return this.game.mainRole!.crown.y + KILL_LINE;
   }
 
   /** Of the hero's line or, where he is immune, of the captive at the end of the dragons' way. */
@@ -170,7 +170,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;
-    const head = hero.haedPosition;
+    const head = hero.crown;
     for (const front of this.fronts) {
       const dragon = front.owerChains!;
       const place = front.position;
