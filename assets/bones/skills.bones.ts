@@ -206,11 +206,17 @@ const inferno: Rig = (() => {
 
 /** What skills and hits leave in the air. */
 export default {
-  // The most used of all, and taken away after 0.2 s: few pieces, at once.
+  // The most used of all, and taken away after 0.2 s: few pieces, at once. Its middle stays open, as the next head is there.
   'skill/fx_draw': effect([160, 160], 0.24, [
-    { image: fx('puff'), count: 5, reach: [18, 62], size: [1.3, 0.5], spin: 50, turn: 70 },
-    { image: fx('star_yellow'), count: 4, reach: [24, 92], size: [1.1, 0.5], spin: 160, turn: 20 },
-    flash(0.85),
+    { image: fx('puff'), count: 5, reach: [58, 104], size: [0.72, 0.25], spin: 50, turn: 70 },
+    { image: fx('star_yellow'), count: 4, reach: [40, 116], size: [1.2, 0.5], spin: 160, turn: 20 },
+    flash(0.6),
+  ]),
+  // On the ground, around whoever is hit so hard that he bursts.
+  'skill/fx_kill': effect([160, 160], 0.36, [
+    { image: fx('ring_white'), size: [0.9, 2.7], alpha: [1, 0.8, 0], for: 0.3 },
+    { image: fx('bang'), size: [1.3, 2.2], spin: 16, alpha: [1, 0.9, 0], for: 0.26 },
+    { image: fx('star_yellow'), count: 7, reach: [90, 220], size: [1.9, 0.7], spin: 180 },
   ]),
   // Somebody has grown stronger.
   'skill/fx_gain': effect([160, 160], 0.6, [

@@ -40,11 +40,15 @@ const SHADE = { path: 'img/fight/shadow', every: 2, width: 230, height: 150, opa
 /** What it will drop is what players aim for: a plate that holds a boost's words, or the picture in a light. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
+const BELOW_DROP = -80;
 /** Seconds from the burst of one dead joint to the next. */
 const BURST_STEP = 0.05;
 /** How much they swell before, and how they are thrown. */
 const THROW = { swell: 1.15, reach: [90, 230], height: 130, seconds: 0.5 };
 const PUFF = 'bones/skill/fx_draw';
+/** The next head is there by then. */
+const PUFF_OPACITY = 130;
+const BLOW = 'bones/skill/fx_kill';
 const CHEST = 'bones/skill/fx_chest';
 
 /** A joint of a dead section swells white-hot until its turn comes, and is thrown to a side. */
@@ -138,7 +142,7 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
-    for (const path of [PUFF, CHEST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
+    for (const path of [PUFF, BLOW, CHEST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.collar = this.node.getChildByName('collar')!;
     this.halo = this.node.getChildByName('halo')!;
@@ -358,10 +362,12 @@ export class DragonBody extends Monster {
   /** Its joints glow where they stood, and burst one after the other, from the head's side on. */
   private burst(): void {
     const game = this.game!;
+    const blow = { parent: game._botEffectNode, position: this.bodyPosition };
+    void game.showEffectByPath(BLOW, { nodeAttr: blow, delayRemove: 0.3 });
     const places = this.itemList.map(({ x, y }) => new Vec2(x, y));
     places.reverse().forEach((position, i) => {
-      const puff = { nodeAttr: { parent: game._topEffectNode, position }, delayRemove: 0.2 };
-      Game.timerOnce(() => void game.showEffectByPath(PUFF, puff), BURST_STEP * i);
+      const nodeAttr = { parent: game._topEffectNode, position, opacity: PUFF_OPACITY };
+      Game.timerOnce(() => void game.showEffectByPath(PUFF, { nodeAttr, delayRemove: 0.2 }), BURST_STEP * i);
     });
     // The dragon's last one bursts with its head.
     if (this.owerChains!.bodyList.length === 1) return;
@@ -400,9 +406,9 @@ export class DragonBody extends Monster {
       icon = GameSeting.getRarity(row?.rarity ?? 1).bubbleBg;
       describeBuff(this.roleNode!, row?.desc);
     }
-    // The number would stand on the text, or on the picture.
+    // The number would stand on it.
+    this.labelLift = BELOW_DROP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
-    this.labelLift = hasText ? -84 : -66;
     const [width, height] = hasText ? PLATE : TREASURE;
     this.roleNode!.setContentSize(width, height);
     this.halo.active = !hasText && !!icon;
