@@ -79,10 +79,7 @@ export const fields: Record<string, Fields> = {
   'ui/ModeChains/M33_FightBuffView': choice,
   'ui/ModeChains/M33_FightBuff2C1View': choice,
   'ui/ModeChains/M33_FightUIView': {
-    'title/node/level': () => [
-      formatStr('第%d章', 36),
-      ...Cfg.activity.getArray().map(({ actName }) => actName),
-    ],
+    'title/level': () => [formatStr('第%d章', 36), ...Cfg.activity.getArray().map(({ actName }) => actName)],
     'title/diff': () =>
       difficulties().map(({ colorStr, name }) =>
         formatStr('<outline color=black width=3>难度:<color=%s>%s</c>', colorStr, name),

@@ -17,14 +17,18 @@ export default (
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
         {/* Beside the button: the dragons come in at the middle. */}
-        <node name="title" size={[190, 100]}>
+        <Sliced name="title" image="img/kit/price" size={[200, 48]}>
           <Widget left={106} top={14} />
-          <Sliced image="img/kit/price" size={[190, 48]} y={24}>
-            <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
-            <Caption name="level" fontSize={26} size={[170, 40]} />
-          </Sliced>
-          <Rich name="diff" fontSize={20} y={-16} />
-        </node>
+          <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
+          <Layout
+            type={LayoutType.VERTICAL}
+            resizeMode={ResizeMode.CONTAINER}
+            paddingTop={4}
+            paddingBottom={8}
+          />
+          <Caption name="level" fontSize={26} size={[180, 40]} />
+          <Rich name="diff" fontSize={20} />
+        </Sliced>
         <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
           <Widget left={20} top={20} />
         </IconButton>
