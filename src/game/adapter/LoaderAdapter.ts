@@ -76,7 +76,9 @@ export class LoaderAdapter {
   ): Promise<Node> {
     const image = new Node('img');
     const sprite = image.addComponent(Sprite);
-    sprite.spriteFrame = await this.absorb(path, this.loadSpriteAsync(path, node));
+    // Callers count something when it is there, or has flown.
+    const isWanted = () => [attributes?.nodeAttr?.parent, node].every((user) => !user || isValid(user));
+    sprite.spriteFrame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);
     if (attributes?.spAttr) sprite.setAttribute(attributes.spAttr);
     return image;

@@ -72,6 +72,10 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   [Mode.PICKUPBULLETS]: {
     folder: 'ModePickUpBullets',
     hero: 'entity/fight/ModePickUpBullets/role',
+    cast: [
+      'entity/fight/ModePickUpBullets/MPUBGoodsBullet',
+      'entity/fight/ModePickUpBullets/MPUBGoodsBullet2',
+    ],
     name: '让子弹飞',
     icon: 'img/ModePickupBullet/icon_zbzd',
     hub: 'tab',
@@ -95,6 +99,7 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   },
   [Mode.TIDEDEFEND]: {
     hero: 'entity/fight/ModeTideDefend/roleMod',
+    cast: ['entity/fight/ModeTideDefend/MonstarRailing'],
     folder: 'ModeTideDefend',
     name: '尸潮防线',
     icon: 'img/ModeTideDefend/icon_mtwf',
@@ -125,7 +130,7 @@ export const MODES: Partial<Record<Mode, ModeRow>> = {
   [Mode.GUARDINGMID]: {
     folder: 'ModeGuardingMid',
     hero: 'entity/fight/ModeGuardingMid/role',
-    cast: ['entity/fight/ModeGuardingMid/rolePet'],
+    cast: ['entity/fight/ModeGuardingMid/rolePet', 'entity/fight/ModeGuardingMid/ModeGuardingFlap'],
     tables: { Buff: 'MiniGameBuff', Skill: 'MiniGameSkill', MonsterLv: 'MiniMonsterLv' },
     hasExit: true,
   },

@@ -15,12 +15,12 @@ export interface StartedGame {
 
 /**
  * Opens the start scene on a fresh device, or on one with what an earlier game stored. The start stands alone: of the
- * features there are only those that a test gives.
+ * features there are only those that a test gives, unless it asks for the whole game.
  */
 export async function startGame(
   options: StageOptions = {},
   stored?: Map<string, string>,
-  controllers: (new () => unknown)[] = [],
+  controllers: (new () => unknown)[] | 'all' = [],
 ): Promise<StartedGame> {
   vi.resetModules();
   const { Stage } = await import('#engine/headless/stage');
@@ -33,7 +33,7 @@ export async function startGame(
   // The launcher asks for them in the middle of the start; here they would cost thousands of empty frames.
   await Promise.all([import('#game/launch/features'), import('#game/launch/modes/ModeChains')]);
   const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
-  CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
+  if (controllers !== 'all') CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 
   const stage = Stage.create({ resources: 'built', ...options });
   for (const [key, value] of stored ?? []) stage.store.set(key, value);

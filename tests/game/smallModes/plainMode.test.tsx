@@ -5,6 +5,7 @@ import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/smallModes';
 import { MODES, type Mode, viewsOf } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
+import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
@@ -28,6 +29,8 @@ const LEVEL = 4000;
 MODES[PLAIN] = { folder: 'ModePlain', hero: HERO };
 const { scene, hud, result } = viewsOf(PLAIN);
 const stage = await levelStage(PLAIN);
+// Its level's map is that of another mode.
+await modeCode.load('ModeTideDefend');
 const offer = (path: string, source: PrefabElement) =>
   assets.resources.offer(path, new Prefab(compilePrefab(path, source)));
 offer(scene, <LevelField world={LaneWorld} hasFront />);

@@ -54,7 +54,7 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
 
   protected override onChapterOpened(lvid: number): void {
     if (lvid > HERO_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
-      const args = MVC.openArgs().setIsNeedLoading(false);
+      const args = MVC.openArgs().setIsNeedLoading(false).setMustCome();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }
     Notifier.send(ListenID.ModeBack_RoundUnlock, lvid);

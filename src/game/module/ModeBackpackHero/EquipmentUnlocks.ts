@@ -23,7 +23,9 @@ export class EquipmentUnlocks {
       if (userEquipPack.has(id) || !this.isOpen(row)) continue;
       if (unlock === UnlockBy.Fragments) void fragmentsPack.useUp(id, Count);
       userEquipPack.own(id);
-      const args = MVC.openArgs().setParam({ id, cb: () => {} });
+      const args = MVC.openArgs()
+        .setParam({ id, cb: () => {} })
+        .setMustCome();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewEquipUnlock', args, 1);
     }
   }

@@ -20,6 +20,6 @@ export class AlertQueue {
 
   private openNext(): void {
     if (this.waiting.length === 0 || UIManager.isAsked(this.path)) return;
-    UIManager.Open(this.path, MVC.openArgs().setParam(this.waiting.shift()));
+    UIManager.Open(this.path, MVC.openArgs().setParam(this.waiting.shift()).setMustCome());
   }
 }

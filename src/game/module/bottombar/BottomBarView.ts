@@ -1,4 +1,4 @@
-import { component, director, field, Node, Prefab } from '#engine';
+import { component, director, field, host, Node, Prefab } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -89,7 +89,9 @@ export class BottomBarView extends MVC.BaseView {
 
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
-    const isThere = await Game.prepare(mode);
+    let isThere = await Game.prepare(mode);
+    // Without a network there is nothing else to lead him to, either.
+    while (!isThere && this.isFirstFightDue && !(await host.isOnline())) isThere = await Game.prepare(mode);
     // The lobby may have been asked for twice.
     if (!this.isFirstFightDue) return;
     if (isThere) {

@@ -39,6 +39,11 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     return ['ui/setting/SettingView', ...(this.revive ? [this.revive] : [])];
   }
 
+  /** The player watches a video, or can't go on yet: his HUD or his cards may still be on their way. */
+  protected get isWaiting(): boolean {
+    return !!Manager.AD?.isVideoIng || UIManager.isHeldUp;
+  }
+
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_AddSkill, this.addSkill, this);
     Notifier.changeListener(on, ListenID.Fight_AddBuff, this.addBuff, this);
@@ -68,7 +73,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   override update(dt: number): void {
-    if (!this.game || Manager.AD?.isVideoIng) return;
+    if (!this.game || this.isWaiting) return;
     const seconds = dt > LONGEST_FRAME ? 1 / director.frameRate : dt;
     this.game.onUpdate(seconds * this.game.gameSpeed);
   }

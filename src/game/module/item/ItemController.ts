@@ -70,7 +70,7 @@ export class ItemController extends MVC.MController<ItemModel> {
 
 /** Where pop-ups wait for one another, it comes above the first of them. */
 function tell(rewards: Reward[]): void {
-  const args = MVC.openArgs().setParam({ data: rewards });
+  const args = MVC.openArgs().setParam({ data: rewards }).setMustCome();
   const isNext = UIManager.queue.length === 0 || UIManager.isAsked(REWARD_VIEW);
   if (isNext) UIManager.OpenInQueue(REWARD_VIEW, args);
   else UIManager.Open(REWARD_VIEW, args);

@@ -6,6 +6,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import type { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
@@ -100,14 +101,15 @@ export abstract class LevelWorld extends FightWorld {
     });
   }
 
-  /** `path`: what the level's row names. */
-  protected bringMap(path: string): Promise<Node> {
-    return Manager.loader.loadPrefab(path);
+  /** `path`: what the level's row names. Null when nobody waits for it any more. */
+  protected async bringMap(path: string): Promise<Node | null> {
+    const map = await UIManager.loadPage(path, () => Game.mgr === this);
+    return map && Manager.loader.instantiate(map);
   }
 
   private async arrive(path: string, done: () => void): Promise<void> {
     const map = await this.bringMap(path);
-    if (Game.mgr !== this) return map.destroy();
+    if (!map || Game.mgr !== this) return void map?.destroy();
     map.parent = this._mapNode;
     map.zIndex = -1;
     this.myTiledMap = map.getComponentInChildren(TileMap);

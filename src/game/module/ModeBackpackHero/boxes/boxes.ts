@@ -35,7 +35,7 @@ export function openBox(data: Offer, experience: number): void {
   const rewards = (data.boxReward ?? []).flatMap(([item, count]) => draw(item, count));
   const cb = () => Notifier.send(ListenID.M20_UpdateBoxExp);
   // First in line: what its fragments unlock is told after it.
-  UIManager.OpenInQueue(OPENING, MVC.openArgs().setParam({ data, rewards, cb }));
+  UIManager.OpenInQueue(OPENING, MVC.openArgs().setParam({ data, rewards, cb }).setMustCome());
   addExperience(experience);
   for (const { id, num, type } of rewards) {
     if (type === GameSeting.GoodsType.Fragment) ModeBackpackHeroModel.instance.addFragment(Number(id), num);

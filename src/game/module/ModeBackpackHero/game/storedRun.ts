@@ -54,12 +54,12 @@ export async function readRun(world: PackWorld, home: BackpackHeroHome, data: Re
 
 /** Eggs and wheels that the run was closed over open again. */
 export function openGifts({ rVo, packView, mode }: PackWorld): void {
-  if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+  if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setMustCome());
   const wheel = mode.cardPool?.greedGemPool?.[0] ?? [];
   for (const item of packView!.allList as M20Prop_Equip[]) {
     const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
     if (!isGreedy || wheel.some((id) => item.buffMgr?.get(id))) continue;
-    const args = MVC.openArgs().setParam(item);
+    const args = MVC.openArgs().setParam(item).setMustCome();
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 }

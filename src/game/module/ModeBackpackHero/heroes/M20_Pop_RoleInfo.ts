@@ -143,7 +143,9 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
     this.mode.dailyAdpack.addGoods(this.watchedKey);
     this.mode.addFragment(id, num);
-    const args = MVC.openArgs().setParam({ data: [{ id, num, type, rarity }] });
+    const args = MVC.openArgs()
+      .setParam({ data: [{ id, num, type, rarity }] })
+      .setMustCome();
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GameRewardView', args);
     this.refresh();
   }

@@ -322,6 +322,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const paid = grantSweep(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
+      .setMustCome()
       .setCallback(() => this.setSweepView())
       .setParam({ isWin: true, cfg, paid });
     UIManager.Open(SWEEP_RESULT, args);

@@ -139,7 +139,7 @@ export class M20_FightUIView extends FightUIView {
   private offerCards(): void {
     if (this.game.rVo.cardsDue === 0 || UIManager.isAsked(CARDS)) return;
     const next = () => this.scheduleOnce(() => this.offerCards(), NEXT_CHOICE);
-    UIManager.OpenInQueue(CARDS, MVC.openArgs().setCallback(next));
+    UIManager.OpenInQueue(CARDS, MVC.openArgs().setCallback(next).setMustCome());
   }
 
   private showLevel(): void {

@@ -223,12 +223,9 @@ export class ChainsWorld extends FightWorld {
   }
 
   private async loadWalls(map: number): Promise<void> {
-    const node = await Manager.loader.loadPrefab(
-      `entity/fight/ModeChains/map${map}`,
-      () => this.gameNode.isValid,
-    );
-    if (!this.gameNode.isValid) return node.destroy();
-    node.parent = this._mapNode.getORaddChildByName('wallNode');
+    const walls = await UIManager.loadPage(`entity/fight/ModeChains/map${map}`, () => this.gameNode.isValid);
+    if (!walls || !this.gameNode.isValid) return;
+    Manager.loader.instantiate(walls).parent = this._mapNode.getORaddChildByName('wallNode');
     this.field.layOut();
   }
 

@@ -113,7 +113,8 @@ export class MCBrick extends Monster {
         2,
       );
     const param = { type: REWARDS, showNum: 2, getPool };
-    UIManager.OpenInQueue('ui/common/Item_Reward2C1View', MVC.openArgs().setParam(param).setDailyTime(0.3));
+    const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setMustCome();
+    UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }
 
   /** Pops out, and flies to the hero. */

@@ -52,7 +52,8 @@ export class GoldMineBar extends Component {
     this.fill(count, need);
     if (count < need || !(await game.knapsackMgr.useUp(CurrencyConfigDefine.goldMine, need))) return;
     const param = { type: poolType.goldMineBox, showNum: 2, poolID, goldMineBoxIndex };
-    UIManager.OpenInQueue('ui/ModeChains/M33_FightBuff2C1View', MVC.openArgs().setParam(param));
+    const args = MVC.openArgs().setParam(param).setMustCome();
+    UIManager.OpenInQueue('ui/ModeChains/M33_FightBuff2C1View', args);
     tween(this.box.node)
       .by(0.3, { scale: 1, y: 200 })
       .call(() => {

@@ -95,7 +95,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   override update(dt: number): void {
     super.update(dt);
     const { game } = this;
-    if (game?.gameState !== Game.State.START || game.isOver) return;
+    if (this.isWaiting || game?.gameState !== Game.State.START || game.isOver) return;
     this.stepSeconds += Math.min(dt, 0.1);
     for (; this.stepSeconds >= STEP && !game.isOver; this.stepSeconds -= STEP) this.step();
   }

@@ -115,7 +115,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   override update(dt: number): void {
     super.update(dt);
-    if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
+    if (!this.isRunning || this.isWaiting || this.game!.gameState === Game.State.PAUSE) return;
     const now = this.time + Math.min(dt, LONGEST_FRAME);
     while (!this.end && this.bounceTime * (this.landings + 1) <= now) {
       this.moveTo(this.bounceTime * ++this.landings);

@@ -96,7 +96,11 @@ export class ShotLook {
   private load<T>(loading: Promise<T>, use: (asset: T) => void): void {
     loading.then(
       (asset) => this.node.isValid && use(asset),
-      (error) => log.warn(`${this.node.name}: no look`, error),
+      (error) => {
+        log.warn(`${this.node.name}: no look`, error);
+        // The next shot of this node asks again.
+        this.res = this.path = undefined;
+      },
     );
   }
 }

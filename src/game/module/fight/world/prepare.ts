@@ -7,6 +7,9 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 
+/** One of each small file from which all fights take: shots, common fighters, and what stands over their heads. */
+const SHARED = ['entity/fight/Bullet/Bullet_11000', 'entity/fight/Monster', 'ui/fight/LifeLabel'];
+
 /** Seconds that a player waits without being told why. */
 const UNNOTICED = 0.1;
 /** Seconds until code that doesn't come is given up, as a file from which nothing arrives. */
@@ -45,7 +48,7 @@ export async function prepare(mode: Mode): Promise<boolean> {
       return false;
     }
     await loadCode(folder);
-    const needs = [viewsOf(mode).scene, ...(hero ? [hero] : []), ...cast];
+    const needs = [viewsOf(mode).scene, ...SHARED, ...(hero ? [hero] : []), ...cast];
     await Promise.all(needs.map((path) => Manager.loader.hold(path)));
     return isWanted();
   } catch (error) {

@@ -297,7 +297,7 @@ export class M20Prop_Equip extends M20Prop {
   /** Several pieces may rise at once: one question comes after the other, and one for each piece. */
   private askForWay(list: readonly Readonly<EquipMergeLvRow>[]): void {
     if (UIManager.queue.some(({ type, args }) => type === CHOICE && args?.param.prop === this)) return;
-    UIManager.OpenInQueue(CHOICE, MVC.openArgs().setParam({ prop: this, list }));
+    UIManager.OpenInQueue(CHOICE, MVC.openArgs().setParam({ prop: this, list }).setMustCome());
   }
 
   override downgrading(): void {

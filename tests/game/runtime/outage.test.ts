@@ -1,0 +1,70 @@
+import { afterEach, expect, it } from 'vitest';
+import { MODES, Mode } from '#game/config/modes';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import { type StartedGame, startGame } from './startGame';
+
+let game: StartedGame;
+afterEach(() => game.stage.end());
+
+interface Case {
+  what: string;
+  /** What is opened from the lobby; a new player is led into his first fight. */
+  mode?: Mode;
+  /** Seconds after the start, or the tap, until the network goes: some files have come by then. */
+  after?: number;
+  /** What the player has after some seconds of the fight. */
+  has(world: FightWorld, isOpen: (view: string) => boolean): boolean;
+}
+
+const hasCards: Case['has'] = (_, isOpen) => isOpen('ui/ModeChains/M33_FightBuffView');
+const hasEnemies: Case['has'] = ({ monsterMap }) => monsterMap.size > 2;
+const isTaught: Case['has'] = (_, isOpen) =>
+  ['common/alert/CommonGuide', 'ModeBackpackHero/M20_FightUIView'].every((view) => isOpen(`ui/${view}`));
+
+const CASES: Case[] = [
+  { what: 'a first start', after: 0, has: hasCards },
+  { what: 'a first fight', has: hasCards },
+  { what: 'chapter 1', mode: Mode.CHAINS, has: hasCards },
+  { what: 'the lesson of the backpack', mode: Mode.BACKPACKHERO, has: isTaught },
+  { what: 'the tide', mode: Mode.TIDEDEFEND, has: hasEnemies },
+  { what: 'the middle lane', mode: Mode.GUARDINGMID, has: hasEnemies },
+];
+
+/** Who has played before begins in the lobby. */
+const RETURNING = new Map([['dragon.userdata', `s${JSON.stringify({ guideIndex: 17, loginCount: 3 })}`]]);
+
+/** For how many seconds the fight has run when the player has what he should, though the network was away. */
+async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<number> {
+  game = await startGame({}, mode ? RETURNING : undefined, 'all');
+  const { stage, engine } = game;
+  engine.log.error = () => {};
+  const { UIManager } = await import('#game/manager/UIManager');
+  const { Game } = await import('#game/module/fight/Game');
+  if (mode) {
+    const { Cfg } = await import('#game/config/Cfg');
+    const { MVC } = await import('#game/framework/MVC');
+    const { Notifier } = await import('#game/framework/notify/Notifier');
+    const { ListenID } = await import('#game/ListenID');
+    const { modeCode } = await import('#game/launch/modeCode');
+    while (!UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')) await stage.frame();
+    await modeCode.load(MODES[mode]!.folder);
+    const id = mode === Mode.CHAINS ? 1 : Cfg.MiniGameLv.find({ type: mode })?.id;
+    const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
+    void Game.startOnce(mode, open);
+  }
+  await stage.seconds(after);
+  stage.goOffline(offline);
+  const isOpen = (view: string) => UIManager.getView(view) !== null;
+  const end = stage.now + (offline + 30) * 1000;
+  while (stage.now < end) {
+    const { mgr } = Game;
+    if (mgr && has(mgr, isOpen)) return mgr.gameTime;
+    await stage.frame();
+  }
+  return Number.NaN;
+}
+
+it.each(CASES)('$what: an outage costs only the wait', async (each) => {
+  const seconds = await play(each, 0);
+  for (const offline of [5, 15]) expect(await play(each, offline)).toBeCloseTo(seconds, 0);
+});
