@@ -130,6 +130,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     super.onShowFinish();
     const isInvited = quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey);
     this.btnRecommend.setActive(isInvited);
+    if (isInvited) showSideButtons(this.content);
     if (quorinSdk.isByteDance) Notifier.send(ListenID.Platform_byteDaceReportScene);
   }
 

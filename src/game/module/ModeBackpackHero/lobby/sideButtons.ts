@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { Layout, type Node } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { PayId } from '#game/config/ids';
@@ -52,6 +52,9 @@ const RULES: Record<string, () => boolean> = {
   'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
 };
 
+/** Those at the right edge share so much room above the start, and move together where they need more. */
+const ROOM = 730;
+
 /** So many fit below one another at the left edge. */
 const COLUMN = 4;
 /** The chapter's card as it is, and beside a second column. */
@@ -62,6 +65,10 @@ export function showSideButtons(page: Node): void {
   for (const [path, isThere] of Object.entries(RULES)) page.getChildByPath(path)?.setActive(isThere());
   const ways = page.getChildByName('LeftBox')!.children.filter(({ active }) => active);
   page.getChildByName('card')!.setAttribute(ways.length > COLUMN ? ASIDE : CARD);
+  const right = page.getChildByName('RightBox')!;
+  const { length } = right.children.filter(({ active }) => active);
+  const need = right.children[0].height * length;
+  right.getComponent(Layout)!.spacingY = Math.min(0, (ROOM - need) / (length - 1));
   const { knapsackVo, userVo } = Manager.vo;
   const { ttNavReward, blNavReward, blDeskReward } = userVo.dailyData;
   const light = (nav: boolean, desk: boolean): void => {
