@@ -35,7 +35,7 @@ export const EquipCard = ({
     <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} color={shade} />
     {picture}
     <Caption name="equipName" fontSize={22} y={82} size={[140, 28]} />
-    <Caption name="equipLv" fontSize={20} y={-49} size={[140, 26]} />
+    <Caption name="equipLv" color="#ffe27a" fontSize={20} y={-49} size={[140, 26]} />
     <node name="progress" size={[140, 30]} y={-77}>
       <Bar name="equipBar" hue="green" size={[116, 26]} x={12} />
       <Caption name="equipFrame" fontSize={18} x={14} y={1} size={[100, 26]} />

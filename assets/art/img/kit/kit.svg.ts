@@ -180,6 +180,9 @@ export default {
   [`${k}panel_red`]: picture(140, 144, panel(hues.red), {
     border: { left: 44, right: 44, top: 44, bottom: 48 },
   }),
+  [`${k}panel_gold`]: picture(140, 144, panel(hues.yellow), {
+    border: { left: 44, right: 44, top: 44, bottom: 48 },
+  }),
   [`${k}inner`]: picture(72, 72, well(72, 72, 20, { light: '#fff', base: '#f8dcae', dark: '#dfb47c' }), {
     border: 26,
   }),

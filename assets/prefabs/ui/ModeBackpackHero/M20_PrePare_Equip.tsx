@@ -8,7 +8,7 @@ import {
   CardMenu,
   Cells,
   EquipCard,
-  Heading,
+  Note,
   PageGround,
   PageList,
   PageRoom,
@@ -16,14 +16,15 @@ import {
   SCREEN,
   Section,
   Sliced,
+  TitleBar,
 } from '#kit';
 
 const GAP = 12;
 /** Four cards side by side. */
 const ROW = 4 * CARD[0] + 3 * GAP;
-/** The board of those that fight: two rows below its heading. */
-const BOARD = 2 * CARD[1] + GAP + 100;
-const FITTED_Y = BOARD / 2 - 74 - CARD[1] - GAP / 2;
+/** The board of those that fight: two rows below its ribbon. */
+const BOARD = 2 * CARD[1] + GAP + 92;
+const FITTED_Y = -17;
 
 /** A card of one's own; what a tap offers lies over it. */
 const Owned = ({ name }: { name: string }) => (
@@ -45,7 +46,7 @@ export default (
     <M20_PrePare_Equip />
     <PageGround color="#5a63b8" />
     <PageRoom>
-      <PageList name="bottom" size={[720, 548]} column={14} top={BOARD}>
+      <PageList name="bottom" size={[720, 548]} column={14} top={BOARD + 12}>
         <Section text="已解锁" cellsName="unlockBox" gap={GAP} size={[ROW, 300]}>
           <Owned name="ownedCard" />
         </Section>
@@ -58,11 +59,10 @@ export default (
           </EquipCard>
         </Section>
       </PageList>
-      <Sliced name="usingnode" image="img/kit/panel" size={[736, BOARD]}>
-        <Widget top={-12} />
-        <Heading text="上阵装备" textName="fittedTitle" size={[ROW, 50]} y={BOARD / 2 - 41}>
-          <Caption name="fittedCount" text="8/8" fontSize={28} x={256} y={3} />
-        </Heading>
+      <Sliced name="usingnode" image="img/kit/panel_gold" size={[736, BOARD]}>
+        <Widget top={0} />
+        <TitleBar text="上阵装备" titleName="fittedTitle" size={[420, 88]} y={BOARD / 2 - 4} />
+        <Note name="fittedCount" text="8/8" fontSize={28} x={294} y={BOARD / 2 - 36} />
         <node name="bgBox" size={[ROW, 2 * CARD[1] + GAP]} y={FITTED_Y}>
           {Array.from({ length: 8 }, (_, i) => (
             <Sliced
