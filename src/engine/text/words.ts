@@ -26,9 +26,9 @@ const GOES_ON = new RegExp(`[^\\s${WIDE}]\\|[^\\s${WIDE}]|${JOINED}`);
 
 /** Particles and endings. */
 const LEANS = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSES}${SMALL_KANA}]+)$`);
-/** The dictionary's halves of one word: "ブー|スト", "発射|数", "（|最大", "+|50", "2|本". */
+/** What the dictionary takes apart: "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50", "2|本". */
 const ONE_WORD = new RegExp(
-  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠]\\|[一-龠]|[${KATAKANA}]\\|[一-龠]$|[${OPENS}+\\-\\d.]\\||${JOINED}`,
+  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]|[${OPENS}+\\-\\d.]\\||${JOINED}`,
 );
 const dictionary = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
