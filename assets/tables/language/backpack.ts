@@ -30,10 +30,10 @@ export const backpack: Texts = {
   第1波: ['Wave 1', 'Đợt 1', 'ウェーブ1', '웨이브 1'],
   图鉴: ['Guidebook', 'Sổ tay', '図鑑', '도감'],
   进阶装备: ['Advanced', 'Tiến hóa', '進化装備', '진화 장비'],
-  选择进阶方向: ['Choose Its Way', 'Chọn hướng tiến hóa', '進化先を選ぼう', '진화 선택'],
+  选择进阶方向: ['Choose Its Path', 'Chọn hướng tiến hóa', '進化先を選ぼう', '진화 선택'],
   选择: ['Choose', 'Chọn', '選ぶ', '선택'],
   视频刷新必出格子: [
-    'A video brings slots for sure',
+    'Guaranteed slots with a video',
     'Xem video là có ô',
     '動画で必ずマスが出る',
     '영상 보면 칸 확정!',
@@ -213,14 +213,14 @@ export const backpack: Texts = {
   缩小失败: ['Shrinking failed', 'Thu nhỏ thất bại', '縮小失敗…', '축소 실패'],
 
   手套相邻冷兵器: [
-    'Blades and bow next to Gloves',
-    'Dao kiếm cạnh Găng đấm',
+    'Blades and bows next to Gloves',
+    'Dao kiếm, cung cạnh Găng đấm',
     'グローブのとなりの刃物・弓',
     '글러브 옆 칼·활 무기',
   ],
   '手套相邻冷兵器-CD光环属性': [
-    'Blades and bow next to Gloves: faster',
-    'Dao kiếm cạnh Găng đấm: đánh nhanh hơn',
+    'Blades and bows next to Gloves: faster',
+    'Dao kiếm, cung cạnh Găng đấm: đánh nhanh hơn',
     'グローブのとなりの刃物・弓：スピードアップ',
     '글러브 옆 칼·활 무기: 더 빠르게',
   ],
@@ -246,7 +246,7 @@ export const backpack: Texts = {
   ],
   '戒指相邻的武器-暴击伤害光环属性': [
     'Weapons next to the Ring: stronger crits',
-    'Vũ khí cạnh Nhẫn phép: tăng lực chí mạng',
+    'Vũ khí cạnh Nhẫn phép: tăng sát thương chí mạng',
     '指輪のとなりの武器：会心ダメージアップ',
     '반지 옆 무기: 치명타 피해 증가',
   ],

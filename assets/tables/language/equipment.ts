@@ -33,9 +33,9 @@ export const equipment: Texts = {
     '단검 두 자루가 가까운 적부터 찔러요.',
   ],
   '一记重拳打穿两个目标，背包中靠卡牌加快相邻的冷兵器。': [
-    'Punches through two foes. In your pack its cards speed up blades and bow beside it.',
-    'Đấm xuyên hai tên. Trong ba lô, thẻ của nó giúp dao kiếm bên cạnh đánh nhanh hơn.',
-    '重いパンチが敵2体をつらぬく。リュックでは、カードでとなりの刃物・弓が速くなる。',
+    'Punches through two foes. In your pack its cards speed up blades and bows beside it.',
+    'Đấm xuyên hai tên. Trong ba lô, thẻ của nó giúp dao kiếm, cung bên cạnh đánh nhanh hơn.',
+    '重いパンチが敵2体を貫く。リュックでは、カードでとなりの刃物・弓が速くなる。',
     '한 방에 둘을 꿰뚫어요. 배낭에서는 글러브 카드로 옆의 칼·활 무기가 빨라져요.',
   ],
   '小巧锋利，出手从不落空。': [
@@ -123,7 +123,7 @@ export const equipment: Texts = {
     '지뢰 네 개가 나란히. 발밑을 조심하세요!',
   ],
   '魔法弹划着弧线飞向敌人，背包中还能让相邻的武器更容易暴击。': [
-    'Magic that swings at the foe. In your pack, weapons beside it land more crits.',
+    'Magic that curves into the foe. In your pack, weapons beside it land more crits.',
     'Đạn phép lượn vòng vào địch. Trong ba lô, vũ khí bên cạnh dễ chí mạng hơn.',
     '弧を描く魔法で敵を撃つ。リュックでは、となりの武器の会心が出やすくなる。',
     '마법탄이 휘어져 날아가요. 배낭에서는 옆 무기의 치명타가 잘 터져요.',
@@ -155,8 +155,8 @@ export const equipment: Texts = {
     '웨이브가 끝날 때마다 실버를 줘요.',
   ],
   '给主角加护甲。有手套卡牌时，加快相邻的冷兵器。': [
-    'Armors your hero. With a Gloves card, it speeds up blades and bow beside it.',
-    'Tăng giáp cho bạn. Có thẻ Găng đấm thì dao kiếm bên cạnh đánh nhanh hơn.',
+    'Armors your hero. With a Gloves card, it speeds up blades and bows beside it.',
+    'Tăng giáp cho bạn. Có thẻ Găng đấm thì dao kiếm, cung bên cạnh đánh nhanh hơn.',
     'ヒーローにアーマーを付ける。グローブのカードがあれば、となりの刃物・弓が速くなる。',
     '영웅에게 보호막을 줘요. 글러브 카드가 있으면 옆의 칼·활 무기가 빨라져요.',
   ],
@@ -247,7 +247,7 @@ export const equipment: Texts = {
     '앞으로 쏜 총알이 열 마디를 꿰뚫어요.',
   ],
   '自动扔向最近的敌人，炸开一片。': [
-    'Thrown at the nearest foe by itself, with a big bang.',
+    'Flies at the nearest foe with a big bang.',
     'Tự ném vào kẻ gần nhất, nổ tung một vùng.',
     '一番近い敵に自動で投げ、大爆発。',
     '가까운 적에게 자동으로 던져 크게 터뜨려요.',
@@ -259,7 +259,7 @@ export const equipment: Texts = {
     '가장 단단한 마디를 찾아 쏘고 다음으로 튕겨요.',
   ],
   '自动刺向附近的敌人。': [
-    'Stabs at foes nearby by itself.',
+    'Stabs nearby foes by itself.',
     'Tự đâm kẻ địch ở gần.',
     '近くの敵を自動で突き刺す。',
     '가까운 적을 자동으로 찔러요.',
@@ -283,7 +283,7 @@ export const equipment: Texts = {
     '지뢰 네 개를 자동으로 묻어요. 밟으면 쾅!',
   ],
   '魔法弹自动划着弧线飞向敌人。': [
-    'Magic that swings at foes by itself.',
+    'Magic that curves into foes by itself.',
     'Đạn phép tự lượn vòng vào kẻ địch.',
     '魔法弾が自動で敵へ。',
     '휘어지는 마법탄이 알아서 적을 찾아가요.',
@@ -301,7 +301,7 @@ export const equipment: Texts = {
     '앞으로 돌며 나갔다가 다시 돌아와요.',
   ],
   '向正前方刺出，贯穿五节龙身。': [
-    'Thrust straight ahead, through five sections.',
+    'Thrusts straight ahead, through five sections.',
     'Đâm thẳng phía trước, xuyên năm khúc.',
     '正面に突き、5体を貫く。',
     '앞으로 찔러 다섯 마디를 꿰뚫어요.',

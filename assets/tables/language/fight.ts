@@ -88,8 +88,8 @@ export const fight: Texts = {
   ],
   免费获得: ['Take', 'Lấy', '選ぶ', '받기'],
   体验: ['Try', 'Thử', 'おためし', '체험'],
-  宠物试用: ['Companion on Trial', 'Thử thú cưng', '仲間のおためし', '동료 체험'],
-  英雄试用: ['Hero on Trial', 'Thử nhân vật', 'ヒーローのおためし', '영웅 체험'],
+  宠物试用: ['Try a Companion', 'Thử thú cưng', '仲間のおためし', '동료 체험'],
+  英雄试用: ['Try a Hero', 'Thử nhân vật', 'ヒーローのおためし', '영웅 체험'],
   技能: ['Skills', 'Kỹ năng', 'スキル', '스킬'],
   强化效果: ['Your Boosts', 'Cường hóa của bạn', 'ブースト一覧', '강화 목록'],
   新武器: ['New!', 'Mới!', 'NEW!', 'NEW!'],
@@ -108,7 +108,7 @@ export const fight: Texts = {
     '영상을 보고 모두 받을까요?',
   ],
   '高概率刷出<color=#0fffff>稀有</color>或以上属性': [
-    '<color=#0fffff>Rare</color> or better boosts, most likely',
+    'Great odds of <color=#0fffff>Rare</color> or better boosts',
     'Dễ ra cường hóa <color=#0fffff>Hiếm</color> trở lên',
     '<color=#0fffff>レア</color>以上のブーストが出やすい',
     '<color=#0fffff>희귀</color> 이상 강화가 잘 나와요',
@@ -149,7 +149,7 @@ export const fight: Texts = {
   '(技术主播从不复活,体面主播随便复活)': [
     '(Pros never revive. Everybody else does.)',
     '(Cao thủ không hồi sinh. Người thường thì thoải mái.)',
-    '（達人は復活しない。気にせず復活しよう）',
+    '（達人は復活しない。でも気にせずどうぞ！）',
     '(고수는 부활 안 한대요. 우린 하죠!)',
   ],
   关卡进度: ['Progress', 'Tiến độ', '進行度', '진행도'],

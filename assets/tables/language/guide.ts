@@ -10,7 +10,7 @@ export const guide: Texts = {
     '튜토리얼을 건너뛸까요?',
   ],
   '解锁暂存暴打小僵尸!': [
-    'Unlock the store slot and beat those zombies!',
+    'Unlock the Side Pocket and beat those zombies!',
     'Mở ngăn phụ, cho zombie ăn đòn!',
     'ポケットを開けてゾンビを倒そう！',
     '보조 주머니 열고 좀비 격퇴!',
@@ -84,7 +84,7 @@ export const guide: Texts = {
   '升级武器后，可增加基础属性，特定等级还会解锁新的强化属性': [
     'Upgrades make weapons stronger, and some levels unlock new boosts.',
     'Nâng cấp giúp vũ khí mạnh hơn, vài cấp còn mở thêm cường hóa.',
-    '強化すると武器が強くなる。\n新しいブーストも出るかも！',
+    '強化すると武器が強くなる。\n新しいブーストも解放！',
     '레벨업하면 무기가 강해지고, 특정 레벨에서 새 강화가 열려요.',
   ],
   '随着通关，可解锁更多强力武器': [

@@ -143,7 +143,7 @@ export const lobby: Texts = {
   '背包战斗：通关章节%d后解锁槽位': [
     'Pack Battle: clear Chapter %d to open this slot',
     'Đấu ba lô: qua chương %d để mở',
-    'リュック合戦の\nステージ%dクリアで枠を解放',
+    'リュック合戦の\n第%d章クリアで\n枠を解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
   ],
   请选择支援角色: [
@@ -174,7 +174,7 @@ export const lobby: Texts = {
 
   每日挑战: ['Daily Challenges', 'Thử thách ngày', 'デイリー挑戦', '일일 도전'],
   '(难度随着通关递增)': [
-    '(They grow as you do)',
+    '(Harder as you progress)',
     '(Càng tiến xa càng khó)',
     '（進むほど手ごわくなる）',
     '(진행할수록 어려워져요)',

@@ -24,13 +24,13 @@ const patterns: [source: RegExp, translation: Translation][] = [
 
   [/^全局生命([+-].+)$/, ['Max health $1', 'Máu tối đa $1', '最大HP $1', '최대 체력 $1']],
   [/^暴击率([+-].+)$/, ['Crit chance $1', 'Tỉ lệ chí mạng $1', '会心率 $1', '치명타 확률 $1']],
-  [/^暴击伤害([+-].+)$/, ['Crit damage $1', 'Lực chí mạng $1', '会心ダメージ $1', '치명타 피해 $1']],
+  [/^暴击伤害([+-].+)$/, ['Crit damage $1', 'Sát thương chí mạng $1', '会心ダメージ $1', '치명타 피해 $1']],
   [/^穿透数量([+-].+)$/, ['Pierce $1', 'Xuyên thấu $1', '貫通 $1', '관통 $1']],
   [
     /^相邻冷兵器冷却时间([+-].+)$/,
     [
-      'Blades and bow next to it: cooldown $1',
-      'Dao kiếm bên cạnh: hồi chiêu $1',
+      'Blades and bows next to it: cooldown $1',
+      'Dao kiếm, cung bên cạnh: hồi chiêu $1',
       'となりの刃物・弓の発動間隔 $1',
       '옆의 칼·활 무기 쿨타임 $1',
     ],

@@ -55,13 +55,13 @@ export const platform: Texts = {
   '内容正在加载中，请稍后再试': [
     'Still loading. Please try again soon.',
     'Đang tải. Thử lại sau nhé.',
-    '読み込み中。少し待って試してね',
+    '読み込み中。また後で試してね',
     '불러오는 중이에요. 잠시 후 다시 시도하세요.',
   ],
   '视频广告还在准备中，请稍后尝试': [
     'Still loading. Please try again soon.',
     'Đang tải. Thử lại sau nhé.',
-    '読み込み中。少し待って試してね',
+    '読み込み中。また後で試してね',
     '불러오는 중이에요. 잠시 후 다시 시도하세요.',
   ],
   '广告出现错误，请稍后重试': [
@@ -93,11 +93,11 @@ export const platform: Texts = {
   '给个好评，就是对我们最大的鼓励！': [
     'A good rating helps us a lot!',
     'Cho game xin vài sao ủng hộ nhé!',
-    '高評価がいちばんのはげみ！',
+    '高評価が一番の励み！',
     '별점을 남겨 주시면 큰 힘이 돼요!',
   ],
-  不了: ['No, thanks', 'Để sau', 'やめておく', '다음에'],
-  去评分: ['Rate it', 'Đánh giá', '評価する', '평가하기'],
+  不了: ['No Thanks', 'Để sau', 'やめておく', '다음에'],
+  去评分: ['Rate It', 'Đánh giá', '評価する', '평가하기'],
 
   专属福利: ['Gifts for You', 'Quà cho bạn', 'あなたへの特典', '특별 선물'],
   '把游戏分享给好友，领取奖励': [
@@ -107,13 +107,13 @@ export const platform: Texts = {
     '친구에게 게임을 공유하고 선물을 받으세요',
   ],
   '从侧边栏进入游戏，每日领取奖励': [
-    'Come in by the sidebar for a gift a day',
+    'Open from the sidebar for a daily gift',
     'Mỗi ngày vào từ thanh bên để nhận quà',
     'サイドバーから開くと毎日特典がもらえる',
     '사이드바로 들어오면 매일 선물을 드려요',
   ],
   '从桌面进入游戏，每日领取奖励': [
-    'Come in from your home screen for a gift a day',
+    'Open from your home screen for a daily gift',
     'Vào từ màn hình chính, ngày nào cũng có quà',
     'ホーム画面から開くと毎日特典がもらえる',
     '홈 화면에서 들어오면 매일 선물을 드려요',
@@ -125,7 +125,7 @@ export const platform: Texts = {
     '홈 화면에 게임을 추가하면 선물을 드려요',
   ],
   '把游戏添加到桌面，每日领取奖励': [
-    'Keep the game on your home screen for a gift a day',
+    'Keep the game on your home screen for a daily gift',
     'Giữ game ở màn hình chính, ngày nào cũng có quà',
     'ホーム画面に追加すると毎日特典がもらえる',
     '홈 화면에 게임을 두면 매일 선물을 드려요',
@@ -215,7 +215,7 @@ export const platform: Texts = {
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。': [
     'Play in moderation, take breaks and stay healthy.',
     'Chơi vừa phải, nghỉ ngơi hợp lý, sống khỏe mỗi ngày.',
-    '遊びすぎに注意。休けいをとって、元気に楽しく。',
+    '遊びすぎに注意。休憩をとって、元気に楽しく。',
     '적당히 즐기고 충분히 쉬며 건강을 지키세요.',
   ],
 

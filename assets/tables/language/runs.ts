@@ -30,7 +30,7 @@ export const runs: Texts = {
   最多金币: ['Most Coins', 'Nhiều Xu nhất', '最多コイン', '최다 골드'],
   积分挑战: ['Score Run', 'Đua điểm', 'スコアアタック', '점수 도전'],
   '选择增益和减益，赢取积分，开启宝箱！': [
-    'Choose a boon and a curse. Scores open chests!',
+    'Choose a boon and a curse. Points open chests!',
     'Chọn lợi thế và bất lợi, ghi điểm mở rương!',
     '祝福と呪いを選んで、スコアで宝箱を開けよう！',
     '축복과 저주를 골라 점수를 모으고 상자를 여세요!',
@@ -217,7 +217,7 @@ export const runs: Texts = {
   '背包战斗：通关第%d章解锁': [
     'Pack Battle: clear Chapter %d first',
     'Đấu ba lô: qua chương %d để mở',
-    'リュック合戦のステージ%dクリアで解放',
+    'リュック合戦の第%d章クリアで解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
   ],
   '背包战斗：限时收集金币': [

@@ -41,13 +41,13 @@ export const shop: Texts = {
   '1折': ['-90%', '-90%', '90%OFF', '-90%'],
   已激活: ['Active', 'Đang dùng', '利用中', '이용 중'],
   未激活: ['Inactive', 'Chưa có', '未購入', '미구매'],
-  购买立得: ['At once', 'Nhận ngay', '購入時', '구매 즉시'],
+  购买立得: ['Right away', 'Nhận ngay', '購入時', '구매 즉시'],
   每日领取: ['Every day', 'Mỗi ngày', '毎日', '매일 받기'],
   '体力上限+10': ['Energy limit +10', '+10 Thể lực tối đa', 'スタミナ上限 +10', '에너지 한도 +10'],
   '体力上限+30': ['Energy limit +30', '+30 Thể lực tối đa', 'スタミナ上限 +30', '에너지 한도 +30'],
-  '每日扫荡次数+1': ['Sweeps a day +1', '+1 lượt càn quét/ngày', '1日の掃討 +1回', '하루 소탕 횟수 +1'],
-  '每日扫荡次数+3': ['Sweeps a day +3', '+3 lượt càn quét/ngày', '1日の掃討 +3回', '하루 소탕 횟수 +3'],
-  战斗2倍速: ['Battles at double speed', 'Trận đấu nhanh gấp đôi', 'バトル2倍速', '전투 2배속'],
+  '每日扫荡次数+1': ['Daily sweeps +1', '+1 lượt càn quét/ngày', '1日の掃討 +1回', '하루 소탕 횟수 +1'],
+  '每日扫荡次数+3': ['Daily sweeps +3', '+3 lượt càn quét/ngày', '1日の掃討 +3回', '하루 소탕 횟수 +3'],
+  战斗2倍速: ['2x battle speed', 'Trận đấu nhanh gấp đôi', 'バトル2倍速', '전투 2배속'],
   '剩余<color=#f25e1d>%d</c>天': [
     '<color=#f25e1d>%d</c> days left',
     'Còn <color=#f25e1d>%d</c> ngày',
@@ -129,7 +129,7 @@ export const shop: Texts = {
   ],
   屠龙者礼包: ['Dragon Slayer Pack', 'Quà thợ săn rồng', '竜狩りパック', '용 사냥꾼 선물'],
   '可获得1~10张免广告券': [
-    '1 to 10 Ad Tickets to win',
+    'Win 1 to 10 Ad Tickets',
     'Nhận ngẫu nhiên 1-10 Vé miễn QC',
     '広告スキップ券が1～10枚もらえる',
     '광고 스킵권 1~10장을 받을 수 있어요',
@@ -160,7 +160,7 @@ export const shop: Texts = {
   '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈': [
     'Your purchase has not arrived yet. Please log in again, or contact us if it is still missing.',
     'Hàng chưa tới. Hãy đăng nhập lại, vẫn thiếu thì liên hệ hỗ trợ.',
-    '購入品がまだ届いていません。\n再ログインしても届かないときは、\nお問い合わせください。',
+    '購入品がまだ届いていない…\n再ログインを試してね。\nだめなら、お問い合わせを。',
     '구매한 상품이 아직 도착하지 않았어요. 다시 로그인해 보고, 그래도 없으면 문의해 주세요.',
   ],
 };

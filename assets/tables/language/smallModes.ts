@@ -4,7 +4,7 @@ import { everywhere, type Texts } from './texts';
 export const smallModes: Texts = {
   飞刀模式: ['Knife Duel', 'Đấu phi dao', 'ナイフ対決', '칼 던지기'],
   让子弹飞: ['Bullet Rain', 'Mưa đạn', '弾の雨', '총알 세례'],
-  坚持时间: ['Time held', 'Trụ được', '耐えた時間', '버틴 시간'],
+  坚持时间: ['Time survived', 'Trụ được', '耐えた時間', '버틴 시간'],
   消灭敌人: ['Enemies beaten', 'Hạ được', '倒した敵', '처치한 적'],
   弹来弹去: ['Bouncy Shots', 'Đạn nảy', '跳弾バトル', '튕기는 총알'],
   末日屠龙: ['Dragon Hunt', 'Săn rồng', 'ドラゴン狩り', '용 사냥'],
@@ -106,7 +106,7 @@ export const smallModes: Texts = {
   ],
 
   '别让球落空，跳进终点的篮子': [
-    'Miss no row, reach the basket',
+    'Keep the ball bouncing to the basket',
     'Đừng để bóng rơi, về rổ là thắng',
     'ボールを落とさずゴールのカゴへ',
     '공을 떨어뜨리지 말고 바구니까지 가세요',
@@ -118,7 +118,7 @@ export const smallModes: Texts = {
     '바닥을 움직여 공을 받으세요',
   ],
   '打倒对手，子弹会反弹': [
-    'Knock your rival out: balls bounce',
+    'Knock your rival out: shots bounce',
     'Hạ đối thủ bằng đạn nảy',
     '相手を倒せ！弾は跳ね返る',
     '튕기는 총알로 상대를 쓰러뜨리세요',
@@ -146,7 +146,7 @@ export const smallModes: Texts = {
   子弹用完了: ['You ran out of shots', 'Hết đạn mất rồi', '弾を使い切った', '총알이 다 떨어졌어요'],
   你中弹了: ['You were hit', 'Bạn trúng đạn rồi', '弾に当たった', '총에 맞았어요'],
   还有敌人没被击中: [
-    'Somebody was missed',
+    'An enemy was left standing',
     'Vẫn còn kẻ chưa trúng đạn',
     '敵が残っていた',
     '적이 아직 남아 있었어요',
@@ -165,7 +165,7 @@ export const smallModes: Texts = {
     '과일이 경계선을 넘었어요',
   ],
   有只蜜蜂没了蜂巢: [
-    'A bee was cut off its comb',
+    'A bee lost its hive',
     'Một chú ong mất tổ rồi',
     'ハチが巣から切り離された',
     '벌 한 마리가 벌집을 잃었어요',
@@ -178,13 +178,13 @@ export const smallModes: Texts = {
     '끌어서 조준하고, 놓으면 발사해요',
   ],
   '装满罐子，别切到蜜蜂': [
-    'Fill the jar: cut where no bee sits',
+    "Fill the jar, but don't cut the bees",
     'Cắt cho đầy hũ, đừng trúng ong',
     'ビンを満タンに！ハチは切らないで',
     '꿀단지를 채우세요. 벌은 자르지 마세요!',
   ],
   '滑动一起转，松手一起射': [
-    'Drag: all turn. Let go: all fire.',
+    'Drag to turn all, let go to shoot',
     'Kéo để cùng xoay, thả để cùng bắn',
     'スライドで全員回転、離すと一斉射撃',
     '끌면 함께 돌고, 놓으면 함께 쏴요',
