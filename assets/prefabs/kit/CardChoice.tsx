@@ -26,10 +26,13 @@ export const CardTable = ({ height, children, ...node }: PictureProps & { height
 
 /** Lies below the cards, at the upper edge of their holder: a `FightBuffView` lets rays burst out behind the rare ones. */
 export const CardLights = (node: NodeFields) => (
-  <node name="lights" size={[0, 0]} {...node}>
-    <Picture image="img/fx/rays_white" size={[700, 700]} opacity={190} active={false}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={3} />
-    </Picture>
+  <node size={[0, 0]} {...node}>
+    <Picture image="img/fx/glow_white" color="#7d84ff" size={[1000, 640]} y={-230} opacity={150} />
+    <node name="lights">
+      <Picture image="img/fx/rays_white" size={[700, 700]} opacity={190} active={false}>
+        <AutoAmTool AmType={AutoAmType.Rotate} amTime={3} />
+      </Picture>
+    </node>
   </node>
 );
 

@@ -10,6 +10,9 @@ export const SCREEN = [750, 1334] as const;
 /** The dark behind whatever is asked or shown: of the outlines' colour, so that the game's colours stay alive below it. */
 export const DUSK = '#22104d';
 
+/** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
+export const NIGHT = 220;
+
 /** Dims everything behind a pop-up; its opacity is where the fade ends. */
 export function Backdrop({ name = 'maskbg', opacity = 190 }: NodeFields) {
   return (

@@ -19,7 +19,7 @@ import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld'
 import { Popup, SCREEN } from './boards';
 import { Button, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
-import { Feast } from './Feast';
+import { Feast, Solace } from './Feast';
 import { Picture, Sliced } from './Picture';
 
 /** Warns of enemies who come near a line: a `FrontLine` says which. */
@@ -216,6 +216,7 @@ export const LevelEnd = ({
         <Picture image={BANNERS[banners][0]} />
       </node>
       <node name="lost">
+        <Solace y={loserY - BANNER} />
         <Picture image="img/results/beaten" y={loserY - BANNER - 15} scale={0.9} />
         <Picture image={BANNERS[banners][1]} />
         <Caption name="lostBy" text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />

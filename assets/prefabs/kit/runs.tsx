@@ -1,9 +1,9 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import { MessagePanel, Popup, TitleBar } from './boards';
+import { MessagePanel, NIGHT, Popup, TitleBar } from './boards';
 import { Button } from './buttons';
 import { Caption } from './Caption';
-import { Feast } from './Feast';
+import { Feast, Solace } from './Feast';
 import { Row } from './lists';
 import { Picture } from './Picture';
 
@@ -23,8 +23,8 @@ const BUTTON = [280, 100] as const;
 
 /** How a run of the backpack battle has ended, and what it has brought; for the `RunResult` views. */
 export const RunEnd = ({ name, view, title, banner, art, isWon = false, children }: RunResultProps) => (
-  <Popup name={name} view={view}>
-    {isWon && <Feast winner="art" y={330} />}
+  <Popup name={name} view={view} shade={NIGHT}>
+    {isWon ? <Feast winner="art" y={330} /> : <Solace y={330} />}
     <Picture name="art" image={art} y={330} />
     <Picture image={banner} y={540}>
       <Caption text={title} fontSize={56} outline={5} y={-10} size={[440, 70]} />

@@ -1,14 +1,15 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
-import { Caption, Picture, Popup, TitleBar } from '#kit';
+import { Caption, NIGHT, Popup, Rays, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_GameRewardView" view={<M20_Pop_GameRewardView UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[1300, 1300]} y={60}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-    </Picture>
+  <Popup
+    name="M20_Pop_GameRewardView"
+    view={<M20_Pop_GameRewardView UItype={GameSeting.TweenType.Not} />}
+    shade={NIGHT}
+  >
+    <Rays y={60} />
     <TitleBar text="你获得了" size={[480, 104]} y={260} />
     <node name="rewards" size={[600, 110]} anchor={[0.5, 1]} y={150}>
       <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />

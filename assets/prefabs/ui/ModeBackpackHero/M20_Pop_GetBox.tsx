@@ -1,14 +1,11 @@
 import { Layout, LayoutType, ResizeMode, Skeleton, Button as Tap, Widget } from '#engine';
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_GetBox } from '#game/module/ModeBackpackHero/boxes/M20_Pop_GetBox';
-import { Caption, Picture, Popup, SCREEN, TitleBar } from '#kit';
+import { Caption, NIGHT, Picture, Popup, Rays, SCREEN, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_GetBox" view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[1300, 1300]}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={0.6} />
-    </Picture>
+  <Popup name="M20_Pop_GetBox" view={<M20_Pop_GetBox UItype={GameSeting.TweenType.Not} />} shade={NIGHT}>
+    <Rays seconds={0.6} />
     <TitleBar titleName="boxName" size={[480, 104]} y={400} />
     <Picture name="box" size={[400, 360]} />
     <node name="burst" active={false}>

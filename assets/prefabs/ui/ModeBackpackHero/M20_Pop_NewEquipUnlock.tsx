@@ -1,13 +1,15 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_NewEquipUnlock } from '#game/module/ModeBackpackHero/notices/M20_Pop_NewEquipUnlock';
-import { Caption, Picture, Popup, RareLight, TitleBar } from '#kit';
+import { Caption, NIGHT, Picture, Popup, RareLight, Rays, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_NewEquipUnlock" view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[1300, 1300]} y={40}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-    </Picture>
+  <Popup
+    name="M20_Pop_NewEquipUnlock"
+    view={<M20_Pop_NewEquipUnlock UItype={GameSeting.TweenType.Not} />}
+    shade={NIGHT}
+  >
+    <Rays y={40} />
     <TitleBar text="解锁新装备" size={[480, 104]} y={300} />
     <node name="prize" y={40}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 1]} amTime={0.9} />

@@ -1,16 +1,15 @@
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_NewFunctionUnlock } from '#game/module/ModeBackpackHero/notices/M20_Pop_NewFunctionUnlock';
-import { Caption, Picture, Popup, TitleBar } from '#kit';
+import { Caption, NIGHT, Picture, Popup, Rays, TitleBar } from '#kit';
 
 export default (
   <Popup
     name="M20_Pop_NewFunctionUnlock"
     view={<M20_Pop_NewFunctionUnlock UItype={GameSeting.TweenType.Not} />}
+    shade={NIGHT}
   >
-    <Picture image="img/kit/rays" size={[1300, 1300]} y={40}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-    </Picture>
+    <Rays y={40} />
     <TitleBar text="解锁新功能" size={[480, 104]} y={300} />
     <Picture image="img/kit/tab_role" size={[230, 230]} y={40}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 1]} amTime={0.9} />

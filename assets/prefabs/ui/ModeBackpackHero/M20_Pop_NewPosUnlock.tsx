@@ -1,13 +1,14 @@
-import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_NewPosUnlock } from '#game/module/ModeBackpackHero/notices/M20_Pop_NewPosUnlock';
-import { Caption, Picture, Popup, TitleBar } from '#kit';
+import { Caption, NIGHT, Picture, Popup, Rays, TitleBar } from '#kit';
 
 export default (
-  <Popup name="M20_Pop_NewPosUnlock" view={<M20_Pop_NewPosUnlock UItype={GameSeting.TweenType.Not} />}>
-    <Picture image="img/kit/rays" size={[1300, 1300]} y={40}>
-      <AutoAmTool AmType={AutoAmType.Rotate} amTime={2} />
-    </Picture>
+  <Popup
+    name="M20_Pop_NewPosUnlock"
+    view={<M20_Pop_NewPosUnlock UItype={GameSeting.TweenType.Not} />}
+    shade={NIGHT}
+  >
+    <Rays y={40} />
     <TitleBar text="解锁新功能" size={[480, 104]} y={300} />
     <Picture image="img/kit/tab_equip" size={[230, 230]} y={40} />
     <Caption text="已解锁" fontSize={30} color="#8cf05a" y={-184} />

@@ -7,11 +7,13 @@ import {
   Feast,
   IconButton,
   MessagePanel,
+  NIGHT,
   Note,
   Picture,
   Popup,
   RareLight,
   RewardSlot,
+  Solace,
   StartButton,
   TitleBar,
 } from '#kit';
@@ -19,7 +21,8 @@ import {
 const WAY = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
-  <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />}>
+  <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />} shade={NIGHT}>
+    <Solace y={330} />
     <Feast winner="imgArr1" y={330} />
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
@@ -40,7 +43,7 @@ export default (
         </Bar>
       </node>
     </MessagePanel>
-    <node name="buttons" size={[700, 150]} y={-392}>
+    <node name="buttons" size={[700, 150]} y={-412}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
       <Button name="btn_Share" kind="blue" after="share" text="炫耀一下" textName="Label" size={[260, 100]} />
       <StartButton
@@ -58,13 +61,13 @@ export default (
         {...WAY}
       />
     </node>
-    <Button text="返回主页" kind="blue" y={-528} click={{ handler: 'onBtn', data: 'BackToMain' }} />
+    <Button text="返回主页" kind="blue" y={-548} click={{ handler: 'onBtn', data: 'BackToMain' }} />
     <IconButton
       name="damage"
       image="img/kit/tab_fight"
       size={[76, 76]}
       x={300}
-      y={-528}
+      y={-548}
       click={{ handler: 'onClickDamagePanel' }}
     />
   </Popup>

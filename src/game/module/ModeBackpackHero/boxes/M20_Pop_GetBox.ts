@@ -31,7 +31,7 @@ enum Step {
 }
 
 /** Seconds from the tap until the first thing has come out, and from one to the next. */
-const RHYTHM = { first: 1.2, next: 0.1, roomy: true };
+const RHYTHM = { first: 1.2, next: 0.1, largest: 1.6 };
 const SOFT = { easing: 'sineInOut' } as const;
 
 /** Lets the player open a box. What is in it is his already: this only shows it. */

@@ -8,9 +8,9 @@ import { rewardLook } from './rewardLook';
 /** The side of a cell, and the room between two. */
 const CELL = 110;
 const GAP = 16;
-/** Cells side by side at most, and how large they are: a few are a feast, many have to find room. */
-const FEW = { most: 8, inARow: 4, scale: 1.28 };
-const MANY = { inARow: 5, scale: 1 };
+/** The width of a row, and the cells in it: four at most, or five when there are more than two rows of four. */
+const ROOM = 645;
+const mostInARow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface Manner {
   /** Seconds until the first cell appears, and from one to the next. */
@@ -18,8 +18,8 @@ interface Manner {
   next: number;
   /** Seconds until a cell has come out. */
   flight?: number;
-  /** Whether there is room for a few to be large. */
-  roomy?: boolean;
+  /** The scale of the cells where a few have all the room. */
+  largest: number;
 }
 
 /** Above the list's middle: there they come from. */
@@ -29,16 +29,15 @@ const SOURCE = 40;
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { first = 0, next, flight = 0.2, roomy = false }: Manner,
+  { first = 0, next, flight = 0.2, largest }: Manner,
 ): void {
   const count = rewards.length;
-  const { inARow: most, scale } = roomy && count <= FEW.most ? FEW : MANY;
   // Rows of one length, as far as that goes; what is left stands in the middle of the last one.
-  const inARow = Math.ceil(count / Math.ceil(count / most)) || 1;
+  const inARow = Math.ceil(count / Math.ceil(count / mostInARow(count))) || 1;
   const full = count - (count % inARow);
   const inset = ((inARow - (count % inARow)) * (CELL + GAP)) / 2;
   list.removeAllChildren();
-  list.scale = scale;
+  list.scale = Math.min(largest, ROOM / (inARow * (CELL + GAP)));
   list.width = inARow * (CELL + GAP) - GAP;
   rewards.forEach((reward, i) => {
     void showReward(list, reward, { delay: first + next * i, flight, x: i < full ? 0 : inset });

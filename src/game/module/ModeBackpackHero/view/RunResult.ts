@@ -16,7 +16,7 @@ export interface RunResultParam {
 }
 
 /** Seconds until the pop-up stands and its rewards come, and from one to the next. */
-const RHYTHM = { first: 0.3, next: 0.1, flight: 0.3, roomy: true };
+const RHYTHM = { first: 0.3, next: 0.1, flight: 0.3, largest: 1.28 };
 
 /** What a run has brought. Once, a video or a share brings the same again. */
 export class RunResult extends Pop<RunResultParam> {

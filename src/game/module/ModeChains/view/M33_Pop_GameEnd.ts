@@ -46,8 +46,11 @@ const CHALLENGE = 10;
 
 const SLOTS_IN_A_ROW = 5;
 const SLOT_STEP = 122;
-/** A few rewards are so much larger. */
-const FEAST = { most: 4, scale: 1.25 };
+/** The fewer rows there are, and the fewer slots side by side, the larger they are. */
+const sizeOf = (rows: number, inARow: number): number => {
+  if (inARow === SLOTS_IN_A_ROW) return 1;
+  return rows === 1 ? 1.25 : 1.12;
+};
 /** Above them, where the picture stands. */
 const FROM = { x: 0, y: 300 };
 /** Seconds until the pop-up stands and its bar fills. */
@@ -207,12 +210,15 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     const { rewards } = this;
     const shown = paid.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
-    const size = shown.length > FEAST.most ? 1 : FEAST.scale;
-    rewards.height = Math.ceil(shown.length / SLOTS_IN_A_ROW) * SLOT_STEP * size;
+    const rows = Math.ceil(shown.length / SLOTS_IN_A_ROW);
+    // Rows of one length, as far as that goes.
+    const inARow = Math.ceil(shown.length / rows);
+    const size = sizeOf(rows, inARow);
+    rewards.height = rows * SLOT_STEP * size;
     shown.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = placeOf(i, shown.length).mulSelf(size);
+      const position = placeOf(i, shown.length, inARow).mulSelf(size * SLOT_STEP);
       slot.setAttribute({ position: FROM, scale: 0 });
       tween(slot)
         .delay(0.1 * i)
@@ -224,11 +230,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 }
 
-/** Rows that are filled one after the other, each in the middle. */
-function placeOf(index: number, count: number): Vec2 {
-  const rows = Math.ceil(count / SLOTS_IN_A_ROW);
-  const row = Math.floor(index / SLOTS_IN_A_ROW);
-  const inRow = Math.min(SLOTS_IN_A_ROW, count - row * SLOTS_IN_A_ROW);
-  const column = (index % SLOTS_IN_A_ROW) - (inRow - 1) / 2;
-  return new Vec2(column, (rows - 1) / 2 - row).mulSelf(SLOT_STEP);
+/** In rows that are filled one after the other, each in the middle; counted in slots. */
+function placeOf(index: number, count: number, inARow: number): Vec2 {
+  const row = Math.floor(index / inARow);
+  const inRow = Math.min(inARow, count - row * inARow);
+  return new Vec2((index % inARow) - (inRow - 1) / 2, (Math.ceil(count / inARow) - 1) / 2 - row);
 }
