@@ -175,7 +175,7 @@ export const blast = (size: number): Rig =>
       spin: 50,
       at: 0.08,
     },
-    { image: fx('ring_yellow'), size: [0.5 * size, 2.1 * size], alpha: [1, 0.9, 0], for: 0.32 },
+    { image: fx('ring_yellow'), size: [0.5 * size, 1.9 * size], alpha: [1, 0.9, 0], for: 0.32 },
     {
       image: fx('fire'),
       count: 7,
@@ -185,7 +185,7 @@ export const blast = (size: number): Rig =>
       turn: 70,
       for: 0.42,
     },
-    { image: fx('bang'), size: [0.7 * size, 1.35 * size], spin: 24, for: 0.26, alpha: [1, 1, 0] },
+    { image: fx('bang'), size: [0.6 * size, 1.15 * size], spin: 24, for: 0.24, alpha: [1, 1, 0] },
     {
       image: fx('spark'),
       count: 9,
@@ -194,5 +194,5 @@ export const blast = (size: number): Rig =>
       outward: true,
       for: 0.42,
     },
-    flash(1.6 * size),
+    flash(1.25 * size),
   ]);

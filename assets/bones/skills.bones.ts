@@ -325,6 +325,12 @@ export default {
     { image: fx('star_yellow'), count: 7, reach: [24, 84], size: [1.2, 0.6], spin: 180 },
     flash(0.8),
   ]),
+  // Lies on the ground.
+  'skill/fx_stomp': effect([300, 300], 0.45, [
+    { image: fx('ring_red'), size: [0.5, 2.3], alpha: [1, 0.9, 0], for: 0.34 },
+    { image: fx('puff'), count: 9, reach: [50, 170], size: [2, 0.8], spin: 60, alpha: [1, 0.9, 0] },
+    { image: fx('spark'), count: 8, reach: [50, 190], size: [2.2, 0.8], outward: true, for: 0.36 },
+  ]),
   'skill/fx_burn': burning,
   'skill/fx_ray': heldRay,
   'skill/fx_lightning': strike(fx('lightning'), { from: 60, tail: 200, light: 'yellow' }),

@@ -132,7 +132,7 @@ const flights: Record<number, Flight> = {
 };
 
 /** So much larger are a merged weapon's shots at each level, and the air burns in its colour. */
-const LARGER = 0.15;
+const LARGER = 0.06;
 
 const pictures: Record<string, string> = {};
 for (const piece of equipment) {

@@ -1,20 +1,22 @@
 import { component, Node, type Size, Sprite } from '#engine';
 import { State } from '#game/fsm/State';
+import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { Game } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { LAST_BLOW } from '#game/module/fight/world/lastBlow';
 import { MonsterTidal } from './MonsterTidal';
+import type { OrganismBase } from './OrganismBase';
 
-const BLAST = 'bones/skill/fx_sdq_explosion2';
-/** Where it bursts, one after the other, in parts of its size from its feet, and how large: the last one is the end. */
+/** Where it bursts in the end, one after the other, in parts of its size from its feet. */
 const BURSTS = [
-  [-0.3, 0.3, 1],
-  [0.3, 0.55, 1.1],
-  [-0.2, 0.8, 1.2],
-  [0.25, 0.2, 1.1],
-  [0, 0.5, 2.6],
+  [-0.3, 0.3],
+  [0.3, 0.55],
+  [-0.2, 0.8],
+  [0.25, 0.2],
+  [0, 0.5],
 ] as const;
-const BURST_STEP = 0.09;
+/** Beneath whom it strikes, flat on the ground. */
+const BLOW = { path: 'bones/skill/fx_stomp', flat: 0.5 };
 /** The ground burns beneath it: nobody overlooks it in a crowd. */
 const MENACE = { path: 'img/fx/rays_red', size: 330, flat: 0.42, spin: 60 };
 
@@ -25,7 +27,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onLoad(): void {
     super.onLoad();
-    Manager.loader.preloadRes(BLAST);
+    for (const path of [BLOW.path, ...LAST_BLOW]) Manager.loader.preloadRes(path);
     const ground = new Node('ground');
     ground.scaleY = MENACE.flat;
     ground.addChild(this.menace);
@@ -44,19 +46,27 @@ export class MonsterTidalBoss extends MonsterTidal {
     this.menace.angle += MENACE.spin * dt;
   }
 
+  override changeListener(on: boolean): void {
+    super.changeListener(on);
+    this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt, this);
+  }
+
+  private onSpawnHurt(_hurt: Hurt.Data, { bodyPosition: position }: OrganismBase): void {
+    const game = this.game!;
+    const nodeAttr = { parent: game._botEffectNode, position, scaleY: BLOW.flat };
+    void game.showEffectByPath(BLOW.path, { nodeAttr, delayRemove: 0.4 });
+  }
+
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag !== State.Type.DEAD) this.burst();
     super.toDead(hurt);
   }
 
   private burst(): void {
-    const game = this.game!;
     const { x, y, width, height, scale } = this.node;
-    BURSTS.forEach(([aside, up, size], i) => {
-      const position = { x: x + aside * width * scale, y: y + up * height * scale };
-      const nodeAttr = { parent: game._topEffectNode, position, scale: size };
-      Game.timerOnce(() => void game.showEffectByPath(BLAST, { nodeAttr, delayRemove: 0.5 }), BURST_STEP * i);
-    });
+    this.game!.burstApart(
+      BURSTS.map(([aside, up]) => ({ x: x + aside * width * scale, y: y + up * height * scale })),
+    );
   }
 
   /** The bar floats above the whole body, not the collider. */
