@@ -42,9 +42,6 @@ const LOADING_SIGN = 'ui/loading/LoadingView';
 const FIRST_FIGHT = 'ui/ModeChains/M33_FightScene';
 const HOME = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
-/** Seconds until what the device failed to read is read again. */
-const READ_AGAIN = 1;
-
 /** In seconds; a later time is no time. */
 const YEAR_10000 = 253_402_300_800;
 
@@ -137,7 +134,7 @@ export class SdkLauncher {
 
   async loadUserData(): Promise<void> {
     const { vo } = Manager;
-    await this.waitFor(StorageID.UserData);
+    await Manager.storage.readAhead(StorageID.UserData);
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
@@ -150,7 +147,7 @@ export class SdkLauncher {
   }
 
   async loadKnapsack(): Promise<void> {
-    await this.waitFor(StorageID.VIruRiza);
+    await Manager.storage.readAhead(StorageID.VIruRiza);
     Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   }
 
@@ -204,12 +201,6 @@ export class SdkLauncher {
     this.finishWatch?.cancel();
     Notifier.send(ListenID.Login_Finish);
     this.finishWatch = null;
-  }
-
-  /** Some devices fail for a moment. What stays unread is never written over: all that this run earns would be lost. */
-  private async waitFor(key: string): Promise<void> {
-    if (!Manager.storage.canRead(key))
-      await new Promise<void>((done) => Time.delay(READ_AGAIN, () => done()));
   }
 
   private async take(step: Step): Promise<void> {

@@ -13,6 +13,12 @@ import { isWritingPage } from '#game/vo/writingPage';
 
 /** Seconds until what the host had no room for is offered to it again. */
 const RETRY = 10;
+/** Seconds until what it failed to read is read again. */
+const READ_AGAIN = 1;
+
+/** Some hosts fail for a moment: after that one they may answer. */
+export const pauseToRead = (): Promise<void> =>
+  new Promise((resolve) => Time.delay(READ_AGAIN, () => resolve()));
 
 /** Typed values in the host's storage. An empty text counts as nothing. */
 export class StorageManager {
@@ -27,6 +33,8 @@ export class StorageManager {
   private _personKey: string | undefined;
   /** What the host failed to read may be whole: it is not written over. */
   private readonly unread = new Set<string>();
+  /** What was read for whoever asks next. */
+  private readonly ahead = new Map<string, StoredValue | null>();
   /** What the host doesn't take lasts until the game is closed. */
   private readonly unstored = new Map<string, StoredValue>();
   private retry: Watcher | undefined;
@@ -42,10 +50,16 @@ export class StorageManager {
     return this.unstored.size === 0;
   }
 
-  /** Whether the host tells what stands there, or that there is nothing. */
-  canRead(key: string): boolean {
-    this.read(key);
-    return !this.unread.has(key);
+  /** Reads what is asked for next, and once more when the host fails. False when it stays unread. */
+  async readAhead(key: string): Promise<boolean> {
+    let value = this.read(key);
+    if (this.unread.has(key)) {
+      await pauseToRead();
+      value = this.read(key);
+    }
+    if (this.unread.has(key)) return false;
+    this.ahead.set(key, value);
+    return true;
   }
 
   getBool(key: string, def = false): boolean {
@@ -102,6 +116,7 @@ export class StorageManager {
   }
 
   remove(key: string): void {
+    this.ahead.delete(key);
     this.unstored.delete(key);
     if (isWritingPage()) quorinSdk.removeStorageItem(key);
     else this.unstored.set(key, '');
@@ -111,6 +126,7 @@ export class StorageManager {
     forgetPendingSaves();
     this.unstored.clear();
     this.unread.clear();
+    this.ahead.clear();
     this.copy.clear();
     quorinSdk.clearStorage();
   }
@@ -191,6 +207,8 @@ export class StorageManager {
   private read(key: string): StoredValue | null {
     const held = this.unstored.get(key);
     if (held !== undefined) return held === '' ? null : held;
+    const known = this.ahead.get(key);
+    if (this.ahead.delete(key)) return known!;
     try {
       const value = quorinSdk.getStorageItem(key);
       this.unread.delete(key);
@@ -203,6 +221,7 @@ export class StorageManager {
   }
 
   private write(key: string, value: StoredValue): void {
+    this.ahead.delete(key);
     const isKnown = this.unstored.has(key);
     this.unstored.set(key, value);
     if (!isWritingPage() || this.unread.has(key)) return;

@@ -49,10 +49,14 @@ export class CloudSave {
   async read(): Promise<boolean> {
     const { openId } = this.vo;
     const { hasCloudSave } = quorinSdk;
-    if (!this.vo.isGetData) openAccount(hasCloudSave ? openId : '');
+    if (!this.vo.isGetData) await openAccount(hasCloudSave ? openId : '');
     if (!hasCloudSave) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
+    const isRead = await StorageManager.instance.readAhead(StorageID.UserData);
     if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
+    // It may be the later copy.
+    if (!isRead)
+      throw new Error(`Nothing is taken from the cloud: "${StorageID.UserData}" could not be read`);
     const own = storedRecord();
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const saved = (text ?? '') === '' ? null : parse(text);

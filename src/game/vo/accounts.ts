@@ -1,4 +1,5 @@
 import { host, log, storage } from '#engine';
+import { pauseToRead } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -13,18 +14,29 @@ import { parseFields } from './kinds';
 const LAST = 'dragonPlayer';
 
 /** From now on the device gives what this player has. */
-export function openAccount(player: string): void {
-  storage.owner = player;
+export async function openAccount(player: string): Promise<void> {
   try {
-    const last = host.store.get(LAST);
-    if (last === null) as('', bringBack);
-    storage.owner ||= last ?? '';
-    storage.owner = ownerFor(storage.owner);
-  } catch (error) {
-    // He has a place below his name then, and takes nothing in another one's.
-    log.error('The device could not tell whose its own place is', error);
+    choosePlace(player);
+  } catch {
+    await pauseToRead();
+    try {
+      choosePlace(player);
+    } catch (error) {
+      // He has a place below his name then, and takes nothing in another one's.
+      log.error('The device could not tell whose its own place is', error);
+    }
   }
   if (player) rememberPlayer(player);
+}
+
+/** When the host names nobody, the game of him who played last goes on, if he has one here. */
+function choosePlace(player: string): void {
+  storage.owner = player;
+  const last = host.store.get(LAST);
+  if (last === null) as('', bringBack);
+  storage.owner ||= last ?? '';
+  const isNoted = player !== '' || !!quorinSdk.getStorageItem(StorageID.UserData);
+  storage.owner = isNoted ? ownerFor(storage.owner) : '';
 }
 
 export function rememberPlayer(player: string): void {

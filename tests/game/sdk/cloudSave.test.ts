@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { storage, system } from '#engine';
+import { log, storage, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
@@ -280,6 +280,34 @@ describe('when another account comes to the device', () => {
       const own = stars(await logInAs('player-1'));
       expect([first, own, stars(await logInAs('player-2'))]).toEqual([first, 2, 7]);
     }
+  });
+
+  it('one failed read at login costs nothing, though the cloud has less', async () => {
+    await playFirst();
+    await play(2);
+    const { get } = stage.host.store;
+    const failures = vi.spyOn(log, 'error').mockImplementation(() => {});
+    let reads = 1;
+    for (let failing = 1; failing <= reads; failing++) {
+      reads = 0;
+      stage.host.store.get = (key) => {
+        if (++reads === failing) throw new Error('denied');
+        return get(key);
+      };
+      const vo = await logInAs('player-1');
+      stage.host.store.get = get;
+      expect([failing, stars(vo)]).toEqual([failing, failing + 1]);
+      vo.knapsackVo.addGoods('star');
+      await play(2);
+    }
+    expect(failures).toHaveBeenCalled();
+  });
+
+  it.each(['player-9', 'play'])('goes on with the own game though the device notes %s', async (noted) => {
+    await playFirst();
+    await play(2);
+    stage.store.set('dragonPlayer', noted);
+    expect(stars(await logInAs(''))).toBe(2);
   });
 
   it.each(['', '{}'])(

@@ -39,15 +39,21 @@ it('takes time, switches and shares from the back office', async () => {
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
 });
 
-it('starts although the device can’t read, and writes over nothing', async () => {
+it('starts although the device can’t read, and writes over nothing, also when it can again', async () => {
   openDevice(new Office().http, { knifePassLv: 3 });
+  const { get } = stage.host.store;
   for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
   stage.expectError('denied');
   stage.host.store.get = () => {
     throw new Error('denied');
   };
   const vo = await logIn(stage);
-  vo.saveUserData();
+  stage.host.store.get = get;
+  for (let second = 0; second < 60; second++) {
+    vo.knapsackVo.addGoods('star');
+    Time.update(1);
+    await stage.frame();
+  }
   expect([...stage.store.values()].join()).toContain('"knifePassLv":3');
 });
 
