@@ -218,6 +218,19 @@ export default {
     { image: fx('bang'), size: [1.3, 2.2], spin: 16, alpha: [1, 0.9, 0], for: 0.26 },
     { image: fx('star_yellow'), count: 7, reach: [90, 220], size: [1.9, 0.7], spin: 180 },
   ]),
+  // A wave rolls over the whole field: the hero is beaten.
+  'skill/fx_fall': effect([160, 160], 0.6, [
+    { image: fx('ring_red'), size: [0.6, 12], alpha: [1, 0.9, 0] },
+    { image: fx('bang'), size: [1, 3], spin: 20, alpha: [1, 1, 0], for: 0.3 },
+    { image: fx('star_red'), count: 9, reach: [80, 560], size: [3, 1.2], spin: 240 },
+  ]),
+  // He is back, and drives the dragons away.
+  'skill/fx_rise': effect([160, 160], 0.8, [
+    { image: fx('ring_blue'), size: [0.4, 12], alpha: [1, 0.8, 0], for: 0.6 },
+    { image: fx('rays_blue'), size: [0.8, 2.4], spin: 60, alpha: [1, 1, 0] },
+    { image: fx('star_blue'), count: 10, reach: [30, 120], rise: 420, size: [2.2, 0.8], spin: 200 },
+    flash(1.8),
+  ]),
   // Somebody has grown stronger.
   'skill/fx_gain': effect([160, 160], 0.6, [
     { image: fx('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], for: 0.35 },

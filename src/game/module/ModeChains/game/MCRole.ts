@@ -22,6 +22,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 import { touchOf } from './contact';
 import { PassType, RoundStatus } from './kinds';
+import { KNOCK_OUT, knockOut, standUp } from './knockOut';
 
 /** Share of the hit points in high difficulty. */
 const FRAIL = 0.2;
@@ -89,6 +90,7 @@ export class MCRole extends Role {
     this.limitSize = null;
     this._time = 0;
     for (const skill in this.damagePanel) delete this.damagePanel[skill];
+    for (const figure of KNOCK_OUT) Manager.loader.preloadRes(figure);
   }
 
   override changeListener(on: boolean): void {
@@ -238,8 +240,7 @@ export class MCRole extends Role {
       this.reliveNum--;
       Notifier.send(ListenID.Fight_OpenReliveView);
     } else Notifier.send(ListenID.Fight_End, false);
-    // By now everything else stands still.
-    this.mySkeleton?.setPause(false);
+    knockOut(this, this.game);
   }
 
   override relive(): void {
@@ -247,6 +248,7 @@ export class MCRole extends Role {
     this.game.clearAllBullet();
     this.buffMgr?.clearDebuff();
     this.isDead = false;
+    standUp(this, this.game);
     this.setAnimation('idle', true);
     this.initHp();
     this.addBuff(BuffId.Safe);

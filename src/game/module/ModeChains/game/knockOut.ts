@@ -1,0 +1,36 @@
+import { tween } from '#engine';
+import type { FightWorld } from '#game/module/fight/world/FightWorld';
+import type { MCRole } from './MCRole';
+
+const FALL = 'bones/skill/fx_fall';
+const RISE = 'bones/skill/fx_rise';
+/** To be fetched before they are needed. */
+export const KNOCK_OUT = [FALL, RISE];
+
+/** He is thrown up to the screen's middle at least so far, seconds each way. */
+const LEAST = 160;
+const SECONDS = 0.38;
+const SPIN = 360;
+
+/**
+ * The hero is thrown off his feet, high enough to be seen above the offer or the result that opens over him. The fight
+ * stands still by then: neither waits for it.
+ */
+export function knockOut(hero: MCRole, world: FightWorld): void {
+  const { node, bodyPosition: position, mySkeleton, roleNode } = hero;
+  mySkeleton?.setPause(false);
+  tween(roleNode!)
+    .stopLast()
+    .to(SECONDS, { y: Math.max(-node.y, LEAST), angle: SPIN }, { easing: 'sineOut' })
+    .to(SECONDS, { y: 0, angle: 2 * SPIN }, { easing: 'sineIn' })
+    .start();
+  const nodeAttr = { parent: world._topEffectNode, position };
+  void world.showEffectByPath(FALL, { nodeAttr, delayRemove: 0.5 }).then((wave) => wave.setPause(false));
+}
+
+export function standUp({ roleNode, bodyPosition: position }: MCRole, world: FightWorld): void {
+  tween(roleNode!).stopLast();
+  roleNode!.setAttribute({ y: 0, angle: 0 });
+  const nodeAttr = { parent: world._botEffectNode, position };
+  void world.showEffectByPath(RISE, { nodeAttr, delayRemove: 0.6 });
+}
