@@ -3,19 +3,22 @@ import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, shift } from '../../style/path';
 import { barFill, button, slab } from '../../style/widgets';
 
-/** Pop-up board: a strong blue frame with a thick lower lip around warm paper. */
+/** Pop-up board: a strong frame with a thick lower lip around warm paper. */
 function panel(frame: Hue): string {
   const whole = box(2, 2, 136, 140, 38);
   const face = box(2, 2, 136, 131, 38);
   const paper = box(16, 16, 108, 104, 24);
-  return (
+  return picture(
+    140,
+    144,
     fill(whole, frame.dark) +
-    clip(face, fill(face, frame.light) + fill(shift(face, 3, 5), frame.base)) +
-    fill(box(14, 14, 112, 110, 26), frame.dark) +
-    fill(paper, hues.cream.base) +
-    clip(paper, fill(box(16, 16, 108, 7), hues.cream.dark, 0.8)) +
-    shine(25, 11, 9, 3.2, -28) +
-    outline(whole)
+      clip(face, fill(face, frame.light) + fill(shift(face, 3, 5), frame.base)) +
+      fill(box(14, 14, 112, 110, 26), frame.dark) +
+      fill(paper, hues.cream.base) +
+      clip(paper, fill(box(16, 16, 108, 7), hues.cream.dark, 0.8)) +
+      shine(25, 11, 9, 3.2, -28) +
+      outline(whole),
+    { border: { left: 44, right: 44, top: 44, bottom: 48 } },
   );
 }
 
@@ -174,15 +177,9 @@ export default {
       ],
     ),
   ),
-  [`${k}panel`]: picture(140, 144, panel(hues.blue), {
-    border: { left: 44, right: 44, top: 44, bottom: 48 },
-  }),
-  [`${k}panel_red`]: picture(140, 144, panel(hues.red), {
-    border: { left: 44, right: 44, top: 44, bottom: 48 },
-  }),
-  [`${k}panel_gold`]: picture(140, 144, panel(hues.yellow), {
-    border: { left: 44, right: 44, top: 44, bottom: 48 },
-  }),
+  [`${k}panel`]: panel(hues.blue),
+  [`${k}panel_red`]: panel(hues.red),
+  [`${k}panel_gold`]: panel(hues.yellow),
   [`${k}inner`]: picture(72, 72, well(72, 72, 20, { light: '#fff', base: '#f8dcae', dark: '#dfb47c' }), {
     border: 26,
   }),

@@ -24,6 +24,7 @@ const GAP = 12;
 const ROW = 4 * CARD[0] + 3 * GAP;
 /** The board of those that fight: two rows below its ribbon. */
 const BOARD = 2 * CARD[1] + GAP + 92;
+/** Where their middle is: the ribbon hangs into the board. */
 const FITTED_Y = -17;
 
 /** A card of one's own; what a tap offers lies over it. */

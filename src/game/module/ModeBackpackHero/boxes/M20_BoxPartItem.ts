@@ -8,8 +8,6 @@ import { videoText } from '../shop/videoText';
 import { buyBox, watchForBox } from './orderBox';
 import { showContents } from './showContents';
 
-const isHigh = (id: number): boolean => String(id).startsWith('101');
-
 /** A box of the shop: for a video a few times a day, or for diamonds; a tap on it tells what it holds. */
 @component('M20_BoxPartItem')
 export class M20_BoxPartItem extends Component {
@@ -28,9 +26,9 @@ export class M20_BoxPartItem extends Component {
 
   setdata(data: Offer): void {
     this.data = data;
-    const { id, title } = data;
+    const { id, title, type: kind } = data;
     this.goodname.string = title;
-    paint(this.card, `img/kit/card${isHigh(id) ? '_gold' : ''}`);
+    paint(this.card, `img/kit/card${kind === Item.High_Box ? '_gold' : ''}`);
     paint(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
     const { type, val } = this.price;
     this.coinUnlockCount.string = val;
