@@ -6,7 +6,6 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
-import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -16,6 +15,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BuffCard, CardRequest, PoolCounters } from '../cards';
 import { BuffCardItem } from './BuffCardItem';
 import { flyToHero } from './cardFlight';
+import { lightRare, lightTaken } from './cardLights';
 import { placeCards } from './placeCards';
 
 /** Seconds before a card can be taken: a tap that was meant for the fight picks nothing. */
@@ -33,7 +33,6 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   @field(Node) skillRoot!: Node;
   /** What is left of drawing anew, and of taking all. */
   @field([RichText]) richTextArr: RichText[] = [];
-
   /** Below the cards, at the upper edge of their holder. */
   @field(Node) lights!: Node;
 
@@ -116,7 +115,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
       this.skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    this.showLights();
+    lightRare(this.lights, this.itemList);
     this.resetBtn();
   }
 
@@ -128,8 +127,11 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     for (const item of itemList) item.isCanClick = false;
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
     this.taken = itemList.filter(({ config }) => selectIDList.includes(config.id));
-    for (const gone of [this.lights, ...this.nodeArr]) gone.setActive(false);
-    for (const item of itemList) if (item.config.id !== id) item.node.setActive(false);
+    for (const button of this.nodeArr) button.setActive(false);
+    for (const item of itemList) {
+      if (item.config.id === id) lightTaken(this.lights, item);
+      else item.node.setActive(false);
+    }
     this.node.letsTouchesThrough = true;
     this.scheduleOnce(() => this.close(), 0.2);
   }
@@ -182,22 +184,6 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.taken = this.itemList;
     if (this.poolData) this.poolData.getAll = this.getAllNum - 1;
     this.close();
-  }
-
-  /** Rays burst out behind each rare card as soon as it is there. */
-  private showLights(): void {
-    const { lights, skillRoot, itemList } = this;
-    lights.setActive(true).hideAllChildren();
-    itemList.forEach(({ node, rarity }, i) => {
-      const { light } = GameSeting.getRarity(rarity);
-      if (!light) return;
-      const rays = lights.findOrAddChild(i).setActive(true);
-      rays.setAttribute({ color: light, x: node.x, y: node.y - skillRoot.height / 2, scale: 0 });
-      tween(rays)
-        .delay(0.2 * i + 0.3)
-        .to(0.4, { scale: 1 }, { easing: 'backOut' })
-        .start();
-    });
   }
 
   /** Each draw gets its own request: what it writes there must not add up. */
