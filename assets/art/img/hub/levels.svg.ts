@@ -129,7 +129,14 @@ const machines = [
   ),
   view(
     burst(hues.leaf),
-    part(mini('mouth'), 74, 106, 1.05) + part(war['img/mini/chain_lock'], 176, 92, 0.9) + balls([[74, 56]]),
+    part(mini('mouth'), 118, 118, 1.35) +
+      balls([
+        [84, 44],
+        [106, 62],
+        [126, 40],
+        [150, 58],
+        [120, 78],
+      ]),
   ),
   view(
     burst(hues.pink),

@@ -270,7 +270,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   updateCloud(): void {
     if (host.random() < CLOUD_CHANCE) {
       const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
-      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 34, x, y: START });
+      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 24, x, y: START });
     }
     for (const cloud of this.cloudNode.children) {
       cloud.y -= this.wallMoveSpeed * STEP;
