@@ -1,4 +1,5 @@
 import { Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import { BossBar, LevelOverlay } from '#kit';
 
@@ -12,6 +13,7 @@ export default (
   >
     <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]} active={false}>
       <Widget top={36} horizontalCenter={0} />
+      <ScreenMatch />
     </BossBar>
   </LevelOverlay>
 );

@@ -1,4 +1,5 @@
 import { Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import { Caption, LevelOverlay, SECOND_ROW, Sliced } from '#kit';
 
@@ -13,6 +14,7 @@ export default (
   >
     <Sliced image="img/kit/toast" size={[320, 64]}>
       <Widget top={30} horizontalCenter={0} />
+      <ScreenMatch />
       <Caption name="powerLabel" text="战力:1" fontSize={38} outline={4} size={[300, 56]} />
     </Sliced>
   </LevelOverlay>

@@ -3,7 +3,7 @@ import { Game } from '#game/module/fight/Game';
 
 const HEIGHT = 1.22;
 
-/** A shot has made something of a gate: it starts up. */
+/** A shot has made something of a gate: it starts up. More of them in this moment change nothing. */
 export function jolt(art: Node): void {
-  Game.tween(art).stopLast().to(0.05, { scaleY: HEIGHT }).to(0.12, { scaleY: 1 }).start();
+  if (art.scaleY === 1) Game.tween(art).to(0.05, { scaleY: HEIGHT }).to(0.12, { scaleY: 1 }).start();
 }

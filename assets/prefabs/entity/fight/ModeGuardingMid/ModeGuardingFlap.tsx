@@ -7,7 +7,7 @@ export default (
   <node name="ModeGuardingFlap" group="Monsetr" size={[230, 100]}>
     <ModeGuardingFlap />
     <FBoxCollider size={[230, 50]} offset={[0, -65]} />
-    <Sliced name="imgRect" image="img/ModeTideDefend/img_blb03" size={[230, 90]} y={-45} />
+    <Sliced name="imgRect" image="img/mini/gate_orange" size={[230, 90]} y={-45} />
     <Caption name="lbNum" fontSize={50} outline={5} y={-40} size={[200, 70]} />
   </node>
 );
