@@ -11,13 +11,15 @@ import { Picture, Sliced } from './Picture';
 import { Rich } from './Rich';
 
 export const CARD = [160, 204] as const;
+/** Over the colour of a card that is still locked. */
+export const LOCKED = '#b4abd6';
 
 interface CardProps extends NodeFields {
   /** The component that fills it, a `M20Equipitem`. */
   part: Children;
   /** What stands in the place of the picture. */
   picture?: Children;
-  /** Darkens the ground of what is still locked. */
+  /** Darkens its ground. */
   shade?: NodeFields['color'];
   children?: Children;
 }

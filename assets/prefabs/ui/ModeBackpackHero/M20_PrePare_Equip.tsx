@@ -8,6 +8,7 @@ import {
   CardMenu,
   Cells,
   EquipCard,
+  LOCKED,
   Note,
   PageGround,
   PageList,
@@ -52,7 +53,7 @@ export default (
           <Owned name="ownedCard" />
         </Section>
         <Section text="待解锁" cellsName="notUnlockBox" gap={GAP} size={[ROW, 300]}>
-          <EquipCard name="lockedCard" part={<M20EquipitemBlock />} shade="#b4abd6">
+          <EquipCard name="lockedCard" part={<M20EquipitemBlock />} shade={LOCKED}>
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
             <Sliced image="img/kit/price" size={[148, 36]} y={-76} />
             <Caption name="lockinfo" fontSize={18} outline={2} y={-76} size={[130, 28]} />

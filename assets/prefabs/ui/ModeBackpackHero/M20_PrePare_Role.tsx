@@ -1,4 +1,4 @@
-import { Skeleton, Button as Tap, ToggleContainer, Widget } from '#engine';
+import { Mask, Skeleton, Button as Tap, ToggleContainer, Widget } from '#engine';
 import { M20_PrePare_Role } from '#game/module/ModeBackpackHero/heroes/M20_PrePare_Role';
 import { roleItem as RoleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
 import {
@@ -7,6 +7,7 @@ import {
   Caption,
   CardMenu,
   EquipCard,
+  LOCKED,
   PageGround,
   PageList,
   PageRoom,
@@ -21,9 +22,10 @@ const GAP = 14;
 const ROW = 4 * CARD[0] + 3 * GAP;
 
 /** A hero's card; what a tap offers lies over it. */
-const Hero = ({ name }: { name: string }) => (
+const Hero = ({ name, shade }: { name: string; shade?: typeof LOCKED }) => (
   <EquipCard
     name={name}
+    shade={shade}
     part={<RoleItem />}
     picture={
       <node name="skel" y={-31} scale={0.34}>
@@ -63,9 +65,15 @@ export default (
           />
           <Tab text="炮台" size={[170, 62]} x={90} check={{ handler: 'toggleChangle', data: 'tower' }} />
         </node>
-        <Picture image="img/kit/rays" size={[620, 620]} y={-20} opacity={120} />
-        <Picture image="img/fight/shadow" size={[220, 60]} y={-128} />
-        <node name="bones" y={-134} scale={1.08}>
+        <Sliced image="img/kit/panel_gold" size={[736, 416]} y={-14}>
+          <Sliced image="img/kit/question" size={[696, 370]} y={2} />
+          <node size={[680, 348]}>
+            <Mask />
+            <Picture image="img/kit/rays" size={[860, 860]} />
+          </node>
+        </Sliced>
+        <Picture image="img/fight/shadow" size={[220, 60]} y={-136} />
+        <node name="bones" y={-142} scale={1.08}>
           <Skeleton />
         </node>
         <Sliced image="img/kit/title_blue" size={[360, 84]} y={-196}>
@@ -88,7 +96,7 @@ export default (
           <Hero name="unlockedHero" />
         </Section>
         <Section name="locknode" text="待解锁" cellsName="lockedHeroes" gap={GAP} size={[ROW, 300]}>
-          <Hero name="lockedHero" />
+          <Hero name="lockedHero" shade={LOCKED} />
         </Section>
       </PageList>
     </PageRoom>
