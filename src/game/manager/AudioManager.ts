@@ -27,6 +27,9 @@ export enum AudioType {
 const MUSIC = 0;
 const EFFECT = 1;
 
+/** An effect that takes longer to come is not heard this time: after an outage all would sound at once. */
+const FRESH_MS = 3000;
+
 /** A loaded clip; null while it loads. */
 interface ClipRecord {
   id: number;
@@ -207,6 +210,7 @@ export class AudioManager {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
     const { stops } = this.channels[channel];
+    const asked = host.now();
     loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
         // Forgotten, so that the next play tries again.
@@ -215,7 +219,8 @@ export class AudioManager {
         return;
       }
       record.clip = clip;
-      if (this.channels[channel].stops === stops) this.doPlayAudio(record, channel, loop);
+      const isFresh = loop || host.now() - asked < FRESH_MS;
+      if (isFresh && this.channels[channel].stops === stops) this.doPlayAudio(record, channel, loop);
     });
   }
 

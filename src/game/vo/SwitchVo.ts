@@ -37,6 +37,12 @@ const isWhole =
     return isRight;
   };
 
+/** Entries that are all broken replace none; an empty list takes away what was there. */
+function isOfUse(entries: object, standard: object): boolean {
+  const all = Object.values(entries);
+  return all.length === 0 || all.some((entry) => fits(entry, standard));
+}
+
 /** The back office's share, and how many a day may stand in for a video. */
 const SHARE = { id: 2682, num: 1 };
 
@@ -267,9 +273,9 @@ export class SwitchVo {
   updateSwitchVo(remote: unknown): void {
     if (quorinSdk.isTest) this.GM = 1;
     takeFields(this, remote, (value, current) => {
-      // Their entries are looked at below, one by one.
-      if (current === this.redeemCode) return fits(value, []);
-      if (current === this.shareCfg) return isFields(value);
+      // Which of their entries count is seen below.
+      if (current === this.redeemCode) return fits(value, []) && isOfUse(value as object, REDEEM_CODE);
+      if (current === this.shareCfg) return isFields(value) && isOfUse(value, SHARE);
       return fits(value, current);
     });
     const codes = Object.entries(this.redeemCode).filter(isWhole('redeemCode', REDEEM_CODE));

@@ -46,6 +46,7 @@ it('takes what it knows and leaves the rest', () => {
 it.each([
   ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
   ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
+  ['shares that are all broken', { shareCfg: { 1002: null, 1003: { id: '2682' } } }],
   ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
   ['a number without end', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
   ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
@@ -62,6 +63,15 @@ it('leaves a broken gift code out, names it, and keeps the others', () => {
   const { redeemCode } = updated({ redeemCode: [...broken, fine] });
   expect(redeemCode).toEqual([{ ...fine, rewardCount: [[0]] }]);
   expect(warn.mock.calls.map(String)).toEqual(broken.map((_, i) => expect.stringContaining(`entry ${i} `)));
+});
+
+it('keeps the codes that it has when all others are broken, and none when there are none', () => {
+  const switches = updated({ redeemCode: [{ code: 'fine' }] });
+  const codesAfter = (redeemCode: unknown) => {
+    switches.updateSwitchVo({ redeemCode });
+    return switches.redeemCode.map(({ code }) => code);
+  };
+  expect([codesAfter([null, { code: 5 }]), codesAfter([])]).toEqual([['fine'], []]);
 });
 
 it('leaves a broken share out and keeps the others', () => {

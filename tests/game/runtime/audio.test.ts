@@ -18,6 +18,7 @@ const rows = [
   sound(11, { delta: 0.2 }),
   sound(12, { loop: true, volume: 0 }),
   sound(13, {}),
+  sound(14, {}),
 ];
 
 const stage = Stage.create({
@@ -107,6 +108,13 @@ it('does not start an effect that was stopped before it arrived, and tries a fai
   expect(warn).toHaveBeenCalled();
   load.release();
   audio.playAudio(13);
+  await stage.idle();
+  expect(effects).toEqual(['audio/13']);
+
+  const late = stage.loads.hold('audio/14');
+  audio.playAudio(14);
+  await stage.seconds(4);
+  late.release();
   await stage.idle();
   expect(effects).toEqual(['audio/13']);
 });

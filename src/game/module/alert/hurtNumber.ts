@@ -5,6 +5,8 @@ import { NodePool } from '#game/module/pool/NodePool';
 
 /** From this many numbers of one kind on, each new one takes the shorter animation. */
 const CROWD = 200;
+/** Seconds of the fight after which a number that still loads is left out: after an outage all would come at once. */
+const PATIENCE = 1;
 
 export interface HurtTipOptions {
   parent?: Node;
@@ -16,9 +18,11 @@ export interface HurtTipOptions {
 /** The number that jumps out of a hit. */
 export function showHurtNumber(value: number | string, options: HurtTipOptions, isCrit: boolean): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
+  const end = (Game.mgr?.gameTime ?? 0) + PATIENCE;
   item.setNodeAssetFinishCall((node) => {
     const parent = options.parent ?? Game.mgr?.topUINode;
-    if (!node || !parent?.isValid) return NodePool.despawn(item);
+    const isOver = (Game.mgr?.gameTime ?? 0) > end;
+    if (!node || !parent?.isValid || isOver) return NodePool.despawn(item);
 
     const text = node.children[0];
     const color = options.color ?? Color.WHITE;
