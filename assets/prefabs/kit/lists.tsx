@@ -24,10 +24,21 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
   </node>
 );
 
-/** As many side by side as its width holds, and the next ones below them. */
-export const Cells = ({ gap = 10, children, ...node }: ListProps) => (
+/** As many side by side as its width holds, and the next ones below them; each takes its own room, or that of `cell`. */
+export const Cells = ({
+  gap = 10,
+  cell,
+  children,
+  ...node
+}: ListProps & { cell?: readonly [number, number] }) => (
   <node {...node}>
-    <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={gap} spacingY={gap} />
+    <Layout
+      type={LayoutType.GRID}
+      resizeMode={ResizeMode.CONTAINER}
+      spacingX={gap}
+      spacingY={gap}
+      cellSize={cell}
+    />
     {children}
   </node>
 );

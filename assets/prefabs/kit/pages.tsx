@@ -70,6 +70,8 @@ interface SectionProps extends NodeFields {
   /** Name of the node that holds the cells. */
   cellsName: string;
   gap?: number;
+  /** Room of a cell, where it isn't as large as the node. */
+  cell?: readonly [number, number];
   /** One cell, to be copied. */
   children?: Children;
 }
@@ -79,6 +81,7 @@ export const Section = ({
   text,
   cellsName,
   gap = 16,
+  cell,
   size = [700, 300],
   children,
   ...node
@@ -86,7 +89,7 @@ export const Section = ({
   <node size={size} {...node}>
     <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
     <Heading text={text} size={[size[0], 52]} />
-    <Cells name={cellsName} gap={gap} size={[size[0], 200]}>
+    <Cells name={cellsName} gap={gap} cell={cell} size={[size[0], 200]}>
       {children}
     </Cells>
   </node>

@@ -19,13 +19,17 @@ import {
 } from '#kit';
 
 const GAP = 14;
-const ROW = 4 * CARD[0] + 3 * GAP;
+/** There are few: their cards are larger than those of gear, three side by side. */
+const SCALE = 1.35;
+const CELL = [SCALE * CARD[0], SCALE * CARD[1]] as const;
+const ROW = 3 * CELL[0] + 2 * GAP;
 
 /** A hero's card; what a tap offers lies over it. */
 const Hero = ({ name, shade }: { name: string; shade?: typeof LOCKED }) => (
   <EquipCard
     name={name}
     shade={shade}
+    scale={SCALE}
     part={<RoleItem />}
     picture={
       <node name="skel" y={-31} scale={0.34}>
@@ -92,10 +96,24 @@ export default (
         />
       </node>
       <PageList name="rolecontent" size={[720, 560]} column={14} top={512}>
-        <Section name="unlocknode" text="已解锁" cellsName="unlockedHeroes" gap={GAP} size={[ROW, 300]}>
+        <Section
+          name="unlocknode"
+          text="已解锁"
+          cellsName="unlockedHeroes"
+          gap={GAP}
+          cell={CELL}
+          size={[ROW, 300]}
+        >
           <Hero name="unlockedHero" />
         </Section>
-        <Section name="locknode" text="待解锁" cellsName="lockedHeroes" gap={GAP} size={[ROW, 300]}>
+        <Section
+          name="locknode"
+          text="待解锁"
+          cellsName="lockedHeroes"
+          gap={GAP}
+          cell={CELL}
+          size={[ROW, 300]}
+        >
           <Hero name="lockedHero" shade={LOCKED} />
         </Section>
       </PageList>
