@@ -3,8 +3,6 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { M20_Pop_Revive } from '#game/module/ModeBackpackHero/view/M20_Pop_Revive';
 import { Button, MessagePanel, Note, Picture, Popup, Row, TitleBar } from '#kit';
 
-const BUTTON = [260, 100] as const;
-
 export default (
   <Popup name="M20_Pop_Revive" view={<M20_Pop_Revive />}>
     <MessagePanel size={[640, 640]} y={20}>
@@ -20,13 +18,13 @@ export default (
         size={[520, 80]}
       />
       <Row gap={40} size={[560, 110]}>
-        <Button text="放弃" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
+        <Button text="放弃" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           text="复活"
-          kind="green"
           after="video"
           viewScene="BagAdRevive"
-          size={BUTTON}
+          fontSize={42}
+          size={[330, 116]}
           click={{ handler: 'onClickRelive' }}
         />
       </Row>

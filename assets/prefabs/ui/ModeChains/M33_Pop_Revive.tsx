@@ -2,8 +2,6 @@ import { Align, Layout, LayoutType, Overflow, ResizeMode, Widget } from '#engine
 import { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';
 import { Button, Caption, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
 
-const BUTTON = [260, 110] as const;
-
 /** Low, in a light shade: what is left of the dragon says whether a revive is worth it. */
 export default (
   <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />} shade={70}>
@@ -20,18 +18,17 @@ export default (
       <Note text="(技术主播从不复活,体面主播随便复活)" fontSize={22} opacity={170} size={[560, 26]} />
       <node size={[560, 130]}>
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={40} />
-        <Button name="giveUp" text="返回" kind="blue" size={BUTTON} click={{ handler: 'onClickGiveUp' }} />
+        <Button name="giveUp" text="返回" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           name="revive"
-          kind="green"
           after="video"
           viewScene="BagAdRevive"
-          size={BUTTON}
+          size={[330, 126]}
           click={{ handler: 'onClickRelive' }}
         >
-          <Picture name="nodeArr0" image="img/ui/icon_tltq_sx0" size={[44, 44]} x={-94} y={3} />
-          <Caption text="复活" fontSize={34} x={22} y={20} size={[170, 46]} />
-          <Caption name="labelArr0" text="(3/3)" fontSize={26} x={22} y={-22} />
+          <Picture name="nodeArr0" image="img/ui/icon_tltq_sx0" size={[44, 44]} x={-120} y={3} />
+          <Caption text="复活" fontSize={42} outline={4} x={22} y={20} size={[230, 56]} />
+          <Caption name="labelArr0" text="(3/3)" fontSize={28} x={22} y={-30} />
         </Button>
       </node>
     </MessagePanel>

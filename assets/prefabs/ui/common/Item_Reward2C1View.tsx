@@ -1,11 +1,12 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { Item_Reward2C1View } from '#game/module/item/Item_Reward2C1View';
-import { BROWN, Button, Caption, Card, Note, Picture, Popup, Rich, TitleBar } from '#kit';
+import { BROWN, Button, Caption, Card, CardTable, Note, Picture, Popup, Rich, TitleBar } from '#kit';
 
 const BUTTON = [290, 88] as const;
 
 export default (
-  <Popup name="Item_Reward2C1View" view={<Item_Reward2C1View />}>
+  <Popup name="Item_Reward2C1View" view={<Item_Reward2C1View />} shade={80}>
+    <CardTable y={-5} height={750} />
     <TitleBar text="选择宝箱奖励" size={[520, 100]} y={330} />
     <Caption text="选择1个宝物" fontSize={28} y={250} />
     <node name="root" size={[720, 380]} y={20}>
