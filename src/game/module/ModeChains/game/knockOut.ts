@@ -1,11 +1,12 @@
 import { tween } from '#engine';
+import { FIGURE } from '#game/module/fight/world/effects';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MCRole } from './MCRole';
 
 const FALL = 'bones/skill/fx_fall';
 const RISE = 'bones/skill/fx_rise';
 /** To be fetched before they are needed. */
-export const KNOCK_OUT = [FALL, RISE];
+export const KNOCK_OUT = [FIGURE, FALL, RISE];
 
 /** He is thrown up to the screen's middle at least so far, seconds each way. */
 const LEAST = 160;

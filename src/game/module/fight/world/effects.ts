@@ -21,7 +21,8 @@ import type { Attributes, FightWorld, FigureOptions } from './FightWorld';
 import { createGoods, enter, partOf, spawnNode } from './spawning';
 import { tween } from './tween';
 
-const FIGURE = 'entity/fight/effect/Effect_Default';
+/** What all figures stand on. */
+export const FIGURE = 'entity/fight/effect/Effect_Default';
 const DEATH = 'entity/fight/effect/Effect_Die';
 const ITEM_TIPS = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
