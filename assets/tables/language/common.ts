@@ -15,7 +15,7 @@ export const common: Texts = {
     "Your storage is full. Progress can't be saved.",
     'Bộ nhớ đầy, không lưu được game!',
     '容量がいっぱいで、進行データを保存できない！',
-    '저장 공간이 부족해 저장할 수 없어요.',
+    '용량이 부족해 게임을 저장할 수 없어요.',
   ],
   '奖励已失效，补偿1张免广告券': [
     'Reward gone. Take an Ad Ticket instead!',
@@ -148,7 +148,7 @@ export const common: Texts = {
   ],
 
   '获得%s': ['You got %s', 'Nhận được %s', '%sを獲得！', '%s 획득'],
-  '获得%s%s': ['You got %s%s', 'Nhận được %s x%s', '%s x%sを獲得！', '%s %s 획득'],
+  '获得%s%s': ['You got %s x%s', 'Nhận được %s x%s', '%s x%sを獲得！', '%s %s 획득'],
   '获得%s %d': ['You got %s x%d', 'Nhận được %s x%d', '%s x%dを獲得！', '%s %d 획득'],
   '获得钻石%d': ['+%d Diamonds', '+%d Kim cương', 'ダイヤ +%d', '다이아 +%d'],
   '获得体力%d': ['+%d Energy', '+%d Thể lực', 'スタミナ +%d', '에너지 +%d'],

@@ -146,7 +146,7 @@ export const runs: Texts = {
   财大气粗: ['Money Talks', 'Bạo vì tiền', '金がものを言う', '돈이 곧 힘'],
   '每持有50银币，背包中的装备伤害+15%': [
     '+15% damage for every 50 Silver you hold',
-    '+15% sát thương cho mỗi 50 Bạc đang có',
+    'Cứ mỗi 50 Bạc đang có: +15% sát thương',
     'シルバー50枚ごとに、装備のダメージ+15%',
     '실버 50개마다 장비 피해량 +15%',
   ],
@@ -181,7 +181,7 @@ export const runs: Texts = {
   越战越勇: ['Battle-Hardened', 'Máu chiến', '百戦錬磨', '백전노장'],
   '每击败1个敌人，背包中的装备伤害+0.5%': [
     '+0.5% damage for each enemy you have beaten',
-    '+0.5% sát thương cho mỗi kẻ địch đã hạ',
+    'Cứ mỗi kẻ địch đã hạ: +0.5% sát thương',
     '敵を1体倒すごとに、装備のダメージ+0.5%',
     '적 처치마다 장비 피해량 +0.5%',
   ],
