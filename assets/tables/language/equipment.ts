@@ -212,7 +212,7 @@ export const equipment: Texts = {
   ],
   '向正前方不停喷射冰渣。': [
     'Sprays ice straight ahead and never stops.',
-    'Phun băng không ngừng thẳng phía trước.',
+    'Phun băng liên tục về phía trước.',
     '正面に冷気を吹き続ける。',
     '앞으로 얼음을 쉬지 않고 뿜어요.',
   ],

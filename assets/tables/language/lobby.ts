@@ -223,7 +223,7 @@ export const lobby: Texts = {
     'ショップでダイヤを入手',
     '상점에서 다이아 받기',
   ],
-  '今日剩余%d次': ['%d left today', 'Hôm nay: %d lượt', '今日はあと%d回', '오늘 %d회 남음'],
+  '今日剩余%d次': ['%d left today', 'Hôm nay còn %d', '今日はあと%d回', '오늘 %d회 남음'],
   '第%d天': ['Day %d', 'Ngày %d', '%d日目', '%d일차'],
   '第%s天': ['Day %s', 'Ngày %s', '%s日目', '%s일차'],
   今日已视频签到: ['Already claimed today', 'Hôm nay nhận rồi', '今日は受取済み', '오늘은 이미 받았어요'],

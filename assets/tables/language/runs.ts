@@ -132,7 +132,7 @@ export const runs: Texts = {
   蓄力一击: ['Second Strike', 'Dồn lực', '二の太刀', '모아 치기'],
   '背包中的装备每第2次攻击伤害+150%': [
     'Every 2nd attack of your gear deals +150% damage',
-    'Cứ 2 đòn lại có 1 đòn +150% sát thương',
+    'Mỗi đòn thứ hai: +150% sát thương',
     '攻撃の2回に1回はダメージ+150%',
     '장비의 2번째 공격마다 피해량 +150%',
   ],

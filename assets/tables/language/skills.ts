@@ -40,7 +40,7 @@ export const skills: Texts = {
   弹道时间: ['Shot Life', 'Thời gian bay', '弾の持続', '투사체 지속'],
   弹道速度: ['Shot Speed', 'Tốc độ đạn', '弾の速さ', '투사체 속도'],
   技能暴击率: ['Crit Chance', 'Tỉ lệ chí mạng', '会心率', '치명타 확률'],
-  技能暴击伤害: ['Crit Damage', 'Sát thương chí mạng', '会心ダメージ', '치명타 피해'],
+  技能暴击伤害: ['Crit Damage', 'Lực chí mạng', '会心ダメージ', '치명타 피해'],
   子技能触发次数: ['Extra Triggers', 'Kích hoạt thêm', '追加発動', '추가 발동'],
   子弹反弹: ['Bounces', 'Số lần nảy', '跳ね返り', '튕김 횟수'],
   目标: ['Target', 'Mục tiêu', 'ターゲット', '목표'],
