@@ -149,7 +149,7 @@ export const equipment: Texts = {
 
   // In the pack.
   '每波结束后产出银币。': [
-    'Pays silver after every wave.',
+    'Pays Silver after every wave.',
     'Hết mỗi đợt lại có thêm Bạc.',
     'ウェーブが終わるたびにシルバーを生む。',
     '웨이브가 끝날 때마다 실버를 줘요.',

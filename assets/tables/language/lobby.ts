@@ -98,7 +98,7 @@ export const lobby: Texts = {
     '<b>강화 하나를 골라 시작해요</b>',
   ],
   '<b>龙身会出现金宝箱必出S词条</b>': [
-    '<b>Golden chests with a sure S boost</b>',
+    '<b>Golden chests hold a sure S boost</b>',
     '<b>Rương vàng luôn có cường hóa S</b>',
     '<b>金の宝箱からSブーストが必ず出る</b>',
     '<b>황금 상자에서 S 강화 확정</b>',

@@ -191,7 +191,7 @@ export const platform: Texts = {
     'The new version starts next time you open the game',
     'Lần mở game sau sẽ dùng bản mới',
     '次に開くと新しいバージョンになるよ',
-    '다음에 게임을 열면 새 버전이 시작돼요',
+    '다음에 게임을 열면 새 버전이 적용돼요',
   ],
   '登录失败，请重试': [
     'Login failed. Please try again.',

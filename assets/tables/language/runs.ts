@@ -41,7 +41,7 @@ export const runs: Texts = {
   开始挑战: ['Start', 'Bắt đầu', '挑戦開始', '도전 시작'],
   增加次数: ['More Tries', 'Thêm lượt', '回数を増やす', '횟수 추가'],
 
-  母鸡下蛋: ['The Hen Has Laid!', 'Gà đẻ rồi!', 'たまごガチャ', '암탉이 알을 낳았어요!'],
+  母鸡下蛋: ['Fresh Eggs!', 'Gà đẻ rồi!', 'たまごガチャ', '암탉이 알을 낳았어요!'],
   '点击鸡蛋，敲开有惊喜': [
     'Tap an egg to crack it',
     'Chạm vào trứng, đập ra có quà!',
@@ -134,7 +134,7 @@ export const runs: Texts = {
     'Every 2nd attack of your gear deals +150% damage',
     'Mỗi đòn thứ hai: +150% sát thương',
     '攻撃の2回に1回はダメージ+150%',
-    '장비의 2번째 공격마다 피해량 +150%',
+    '2번째 공격마다 피해량 +150%',
   ],
   严丝合缝: ['Perfect Fit', 'Vừa khít', 'すき間ゼロ', '빈틈없이'],
   '背包没有空格时，伤害+100%': [

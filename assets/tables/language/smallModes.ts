@@ -66,7 +66,7 @@ export const smallModes: Texts = {
     'Drag the cannon, send men through gates',
     'Kéo pháo, đưa quân qua cổng',
     '大砲を動かし、兵士をゲートへ送ろう',
-    '대포를 움직여 병사를 문에 통과시키세요',
+    '대포를 움직여 병사를 문으로 보내세요',
   ],
   敌人冲到了炮台: [
     'An enemy reached the cannon',
