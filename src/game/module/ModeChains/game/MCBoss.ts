@@ -13,15 +13,15 @@ const HEAD_SIZE = 0.4;
 const CLAW_SIZE = 0.15;
 /** Seconds between two looks at the parts' skills. */
 const CHECK = 0.1;
-/** Where it bursts in the end, from its middle. */
+/** Where it bursts in the end, from its middle: most of its face is above. */
 const BURSTS = [
-  [-170, 90],
-  [150, -60],
-  [-90, -130],
-  [190, 120],
-  [-210, -20],
-  [60, 150],
-  [0, 0],
+  [-170, 230],
+  [150, 80],
+  [-90, 10],
+  [190, 260],
+  [-210, 120],
+  [60, 290],
+  [0, 140],
 ];
 /** Seconds that a part rests after a skill. */
 const REST = 5;

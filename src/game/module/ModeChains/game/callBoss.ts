@@ -12,8 +12,9 @@ const PLACES = [
   { x: 400, down: 700 },
 ];
 const ROW = 250;
-/** How far above his place a part appears. */
+/** How far above his place a part appears, and how deep it sinks in when it lands: it is heavy. */
 const FALL = 600;
+const SINK = 45;
 
 /** The boss's parts slide in, while the fight stands still. Answers when they are there. */
 export async function callBoss(game: ChainsWorld, manager: SpawningMgr): Promise<void> {
@@ -40,5 +41,10 @@ async function bringPart(
   part.toIdle();
   node.getChildByName('role_shadow')?.destroy();
   // Not one of the fight's own: those are paused.
-  tween(node).delay(0.5).to(2, { y }, { easing: 'sineIn' }).start();
+  tween(node)
+    .delay(0.5)
+    .to(2, { y }, { easing: 'sineIn' })
+    .to(0.08, { y: y - SINK }, { easing: 'sineOut' })
+    .to(0.3, { y }, { easing: 'backOut' })
+    .start();
 }

@@ -18,6 +18,9 @@ const COIN_SIZE = 78;
 /** How far coins are thrown, and the seconds that they fly, lie and are gathered. */
 const THROW = { reach: [60, 240] as const, seconds: 0.3, rest: 0.05, gather: 0.3 };
 
+/** Degrees from one coin's way to the next. */
+const GOLDEN_TURN = 137.5;
+
 /** What the last blow needs, fetched before it falls. */
 export const LAST_BLOW = [PUFF, BLAST];
 
@@ -50,10 +53,11 @@ async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise
   const first = await Manager.loader.loadSpriteImg(icon, null, world.gameNode);
   if (mgr !== world) return first.destroy();
   const coins = Array.from({ length: count }, (_, i) => (i === 0 ? first : first.copy()));
-  for (const coin of coins) {
-    const ground = from.add(
-      GameUtil.AngleAndLenToPos(GameUtil.random(0, 360), GameUtil.random(...THROW.reach)),
-    );
+  const [near, far] = THROW.reach;
+  for (const [i, coin] of coins.entries()) {
+    // All around and never twice the same way, without a draw of the fight's chances.
+    const turn = GOLDEN_TURN * i + from.x;
+    const ground = from.add(GameUtil.AngleAndLenToPos(turn, near + ((GOLDEN_TURN * i) % (far - near))));
     const hero = world.mainRole?.bodyPosition ?? ground;
     coin.setContentSize(COIN_SIZE, COIN_SIZE);
     coin.setAttribute({ parent: world.topUINode, position: from, scale: 0.4 });
