@@ -268,6 +268,9 @@ const bossSkills = [
     barrageNum: 2,
     barrageCd: 0,
     dur: 11,
+    // The rays sweep on over whom they hit, and each hurts him once.
+    isPen: ALL,
+    damCd: 11,
     dis: 800,
     soundId: Sounds.sfx_skill_laser,
   }),

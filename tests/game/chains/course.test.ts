@@ -203,6 +203,18 @@ describe('the arena', () => {
     expect(stone.isActive).toBe(false);
   });
 
+  it('sweeps on with the boss’s rays over a hero whom they hit', async () => {
+    const { mainRole, bossParts, bulletList } = await meetBoss();
+    mainRole!.buffMgr!.clearBuffByID(INVINCIBLE);
+    const skills = bossParts.flatMap(({ skillMgr }) => [...skillMgr!.skills]);
+    const laser = skills.find(({ id }) => id === 6720)!;
+    for (const { mgr, id } of skills) if (id !== laser.id) mgr.clearByID(id);
+    while (!laser.isExcuteIng) await stage.seconds(0.5);
+    await stage.seconds(9);
+    expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
+    expect([...bulletList].filter(({ vo }) => vo.belongSkill === laser)).toHaveLength(2);
+  });
+
   it('sends its boss when the last dragon has fallen, and is won with him', async () => {
     const world = await openChapter(stage, { id: 10000 });
     disarm(world);
