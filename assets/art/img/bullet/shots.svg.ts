@@ -13,10 +13,20 @@ const flame = (outer: Hue, inner: string): string =>
   fill(blob('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), inner) +
   fill(ellipse(0, -19, 5.5, 7), '#ffffff');
 
-/** What a claw tears through the air. */
+/** What a claw tears through the air: three blades of light. */
 const slash = (hue: Hue): string =>
-  toon(blob('-18,22! -17,-12 0,-34 17,-12 18,22! 10,-2 0,-12 -10,-2'), hue, { shade: 0, rim: 4 }) +
-  fill(blob('-11,-4 0,-24 11,-4 0,-15'), '#ffffff');
+  [-1, 1, 0]
+    .map((side) => {
+      const [x, y] = [26 * side, 14 * Math.abs(side)];
+      const edge = blob(
+        `${x - 12},${y + 30}! ${x - 13},${y - 8} ${x},${y - 46}! ${x + 13},${y - 8} ${x + 12},${y + 30}! ${x},${y + 12}`,
+      );
+      const core = blob(
+        `${x - 5},${y + 8} ${x - 6},${y - 10} ${x},${y - 34}! ${x + 6},${y - 10} ${x + 5},${y + 8}`,
+      );
+      return toon(edge, hue, { shade: 0, rim: 4 }) + fill(core, '#ffffff');
+    })
+    .join('');
 
 const iceBall = (): string =>
   trail(hues.ice.light) + toon(ellipse(0, -12, 17), hues.ice, { shade: 6, rim: 4 }) + shine(-6, -19, 5, 3);
@@ -78,7 +88,7 @@ const threat = (id: number, width: number, height: number, scale: number, art: (
       ]) + place(0, 0, scale, art),
   );
 const magic = (): string => orb(hues.purple, trail(hues.purple.base));
-threat(6640, 150, 230, 1.75, () => magic() + place(0, 0, 0.57, () => sparks(hues.yellow.light)));
+threat(6640, 150, 230, 1.75, () => place(0, 6, 0.9, () => sparks(hues.yellow.light)) + magic());
 threat(6660, 120, 230, 1.8, magic);
 threat(6680, 130, 180, 1.75, () => flame(hues.orange, hues.yellow.light));
 threat(6700, 160, 200, 2.05, () => flame(hues.red, hues.yellow.light));
