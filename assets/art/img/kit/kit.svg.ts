@@ -207,7 +207,7 @@ export default {
   [`${k}btn_green`]: button(hues.green),
   [`${k}btn_blue`]: button(hues.blue),
   [`${k}btn_red`]: button(hues.red),
-  [`${k}btn_dark`]: button({ light: '#6a5a9c', base: '#4a3a78', dark: '#2e2150' }),
+  [`${k}btn_dark`]: button({ light: '#4f4175', base: '#32254f', dark: '#1d1333' }),
   [`${k}price`]: picture(
     60,
     48,

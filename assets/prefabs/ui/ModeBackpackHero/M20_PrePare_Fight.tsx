@@ -193,7 +193,7 @@ export default (
         >
           <Rich name="diffText" fontSize={24} x={-12} y={3} />
           <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={113} y={3} />
-          <RedDot name="diffRedpoint" x={118} y={24} active={false} />
+          <RedDot name="diffRedpoint" x={132} y={26} active={false} />
         </Button>
       </node>
 
