@@ -5,7 +5,7 @@ import { M36_portal_wall } from '#game/module/ModeAllOutAttack/level/M36_portal_
 import { M36_telescopic_wall } from '#game/module/ModeAllOutAttack/level/M36_telescopic_wall';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption } from './Caption';
-import { FieldEdges } from './levels';
+import { Fence, FieldEdges } from './levels';
 import { Picture, Sliced } from './Picture';
 
 const BASE = 500;
@@ -28,8 +28,7 @@ export const ArmyField = ({ name, ground, setting, gates, children }: FieldProps
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
     <FieldEdges />
-    {/* Who crosses it has broken through. */}
-    <Picture image="img/kit/white" color="#ff5a4d" size={[750, 6]} opacity={150} y={-620} />
+    <Fence y={-600} />
     {children}
     <node name="entityTopNodes0">{gates}</node>
     <node name="monster_box" group="Wall" size={[200, 90]} y={BASE}>

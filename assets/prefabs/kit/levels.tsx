@@ -90,6 +90,13 @@ export const FieldEdges = ({ y = 0 }: { y?: number }) => (
   </node>
 );
 
+/** Who passes it has broken through. */
+export const Fence = ({ y }: { y: number }) => (
+  <node size={[2250, 120]} y={y}>
+    <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
+  </node>
+);
+
 /** The ground of a small mode that counts from the screen's lower edge; `y` is that edge where it counts from the middle. */
 export const LaneGround = ({
   name,
@@ -100,18 +107,13 @@ export const LaneGround = ({
   name: string;
   ground: string;
   y?: number;
-  /** Height of the fence that nobody may pass. */
   fence?: number;
 }) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={ground} type={SpriteType.TILED} />
     </node>
-    {fence !== undefined && (
-      <node size={[2250, 120]} y={fence}>
-        <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
-      </node>
-    )}
+    {fence !== undefined && <Fence y={fence} />}
     <FieldEdges y={850} />
   </node>
 );
