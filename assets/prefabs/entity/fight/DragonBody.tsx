@@ -10,7 +10,7 @@ export default (
         <FCircleCollider radius={70} listenCom="DragonBody" />
       </Picture>
     </node>
-    <Picture name="halo" image="img/kit/glow" size={[230, 230]} active={false} />
+    <Picture name="halo" image="img/kit/glow" active={false} />
     <Picture name="collar" image="img/fight/collar" active={false} />
     <Picture name="role" size={[80, 80]} />
   </node>

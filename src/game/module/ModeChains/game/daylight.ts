@@ -5,13 +5,14 @@ const DIFFICULTY = 1000;
 
 const NOON = '#ffffff';
 const SUNSET = '#ffd2bc';
+const GOLDEN = '#ffe1a6';
 const AFTERGLOW = '#ffc6ee';
 const MOON = '#9accff';
 const NIGHTFALL = '#bda6ff';
 const DAWN = '#ffd2e2';
 
 /** On green, on sand and rock, on ice and stone: light of the other colour would make them grey. */
-const green = [NOON, SUNSET, MOON, DAWN];
+const green = [NOON, GOLDEN, MOON, DAWN];
 const warm = [NOON, SUNSET, NIGHTFALL, DAWN];
 const cold = [NOON, AFTERGLOW, MOON, DAWN];
 

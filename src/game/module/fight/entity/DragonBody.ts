@@ -13,6 +13,7 @@ import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { giveDrop } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { countKill } from '#game/module/fight/util/killRow';
 import { LAST_BLOW } from '#game/module/fight/world/lastBlow';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
@@ -37,10 +38,12 @@ const NUMBER_SWELL = 5;
 const MANY_SHOTS = 50;
 /** The shade below every other joint: its picture, size, strength, and how far beneath the joint it lies. */
 const SHADE = { path: 'img/fight/shadow', every: 2, width: 230, height: 150, opacity: 215, below: 46 };
-/** What it will drop is what players aim for: a plate that holds a boost's words, or the picture in a light. */
+/** What it will drop is what players aim for: in a light, a plate that holds a boost's words, or the picture. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
 const BELOW_DROP = -80;
+/** How far light reaches around it. */
+const LIGHT = 108;
 /** Seconds from the burst of one dead joint to the next. */
 const BURST_STEP = 0.05;
 /** How much they swell before, and how they are thrown. */
@@ -49,6 +52,8 @@ const PUFF = 'bones/skill/fx_draw';
 /** The next head is there by then. */
 const PUFF_OPACITY = 130;
 const BLOW = 'bones/skill/fx_kill';
+/** How much larger each blow of a row is than the one before. */
+const ROW = { growth: 0.12, most: 1.7 };
 const CHEST = 'bones/skill/fx_chest';
 
 /** A joint of a dead section swells white-hot until its turn comes, and is thrown to a side. */
@@ -362,7 +367,8 @@ export class DragonBody extends Monster {
   /** Its joints glow where they stood, and burst one after the other, from the head's side on. */
   private burst(): void {
     const game = this.game!;
-    const blow = { parent: game._botEffectNode, position: this.bodyPosition };
+    const scale = Math.min(1 + ROW.growth * countKill(game.gameTime), ROW.most);
+    const blow = { parent: game._botEffectNode, position: this.bodyPosition, scale };
     void game.showEffectByPath(BLOW, { nodeAttr: blow, delayRemove: 0.3 });
     const places = this.itemList.map(({ x, y }) => new Vec2(x, y));
     places.reverse().forEach((position, i) => {
@@ -411,7 +417,8 @@ export class DragonBody extends Monster {
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
     const [width, height] = hasText ? PLATE : TREASURE;
     this.roleNode!.setContentSize(width, height);
-    this.halo.active = !hasText && !!icon;
+    this.halo.setContentSize(width + LIGHT, height + LIGHT);
+    this.halo.active = !!icon;
     if (icon) Manager.loader.loadSpriteToSprit(icon, this.roleNode!.getComponent(Sprite)!, this.node);
   }
 
