@@ -21,6 +21,8 @@ const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Each heat makes it larger by this part. */
 const HOTTER = 0.18;
+/** Where those of a file are seen beside their way. */
+const FILE = [-22, 22, 0];
 /** From a shot's middle to what its tip has struck. */
 const TIP = 60;
 const square = new Size();
@@ -73,6 +75,11 @@ export class BulletBase extends OrganismBase {
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
       this.startProcess();
+  }
+
+  /** One of a file, by its number, is seen a little beside its way: twelve that cover each other look like six. */
+  stepAside(place: number): void {
+    if (!this.isRotate) this.look?.stepAside(FILE[place % FILE.length]!);
   }
 
   /** How it burns when it is strong: behind it, or all around; null: never. */

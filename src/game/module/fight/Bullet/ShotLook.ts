@@ -39,8 +39,17 @@ export class ShotLook {
   show(row: BulletEffectRow | undefined, heat = 0, flames: Flames | null = null): void {
     if (this.sprite) this.showPicture(this.sprite, row?.res);
     if (this.skeleton) this.showFigure(this.skeleton, row?.spine);
+    this.stepAside(0);
     const art = this.sprite?.node;
     if (art && art !== this.node && flames) this.burn(art, row?.res ? heat : 0, flames);
+  }
+
+  /** Moves what is seen, not what it touches. */
+  stepAside(x: number): void {
+    const art = this.sprite?.node;
+    if (!art || art === this.node) return;
+    art.x = x;
+    if (this.fire) this.fire.node.x = x;
   }
 
   private burn(art: Node, heat: number, flames: Flames): void {

@@ -46,7 +46,11 @@ export class Skill_Multishot extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const places = placesOf(targets);
-    this.inTurn(places.length, (k) => void this.shootAt(places[k]));
+    const isFile = places.length > 1;
+    this.inTurn(places.length, (k) => {
+      const shooting = this.shootAt(places[k]);
+      if (isFile) void shooting.then((bullet) => bullet.stepAside(k));
+    });
   }
 
   override fire({ pos, ignoreID = [] }: Trigger): void {
