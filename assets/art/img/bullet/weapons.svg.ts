@@ -86,7 +86,7 @@ const spins = (id: number, width: number, air: Hue, arms: number, scale: number)
 
 /** By piece of equipment, pointing up. */
 const flights: Record<number, Flight> = {
-  1000: flies(70, 200, hues.orange, (air) =>
+  1000: flies(70, 200, hues.steel, (air) =>
     place(0, -24, 1.3, () => wake(air, 44, -50, 92) + weapons[1000].art()),
   ),
   1001: flies(
