@@ -108,7 +108,9 @@ export const LockCover = ({
   const isFlat = size[0] > 4 * size[1];
   const side = Math.min(64, size[1] * 0.6);
   return (
-    <Sliced name={name} image="img/kit/shade" size={size} {...node}>
+    <node name={name} size={size} {...node}>
+      {/* What waits below it stays in sight. */}
+      <Sliced image="img/kit/shade" size={size} opacity={185} />
       <Picture
         image="img/kit/lock"
         size={[side * 0.91, side]}
@@ -124,6 +126,6 @@ export const LockCover = ({
         size={[size[0] - (isFlat ? side * 1.6 : 0) - 20, isFlat ? 40 : 56]}
       />
       {children}
-    </Sliced>
+    </node>
   );
 };

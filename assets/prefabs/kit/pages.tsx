@@ -41,9 +41,9 @@ export const PageList = ({ top = 0, ...list }: ScrollProps & { top?: number }) =
   />
 );
 
-const AWNING = [750, 360] as const;
+const AWNING = [750, 460] as const;
 
-/** Hangs into a page from above, also behind a notch: what scrolls goes on below it. */
+/** Hangs into a page from above, also behind a notch or a host's button: what scrolls goes on below it. */
 export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: string; depth?: number }) => (
   <node size={AWNING}>
     <Widget top={depth - AWNING[1]} />

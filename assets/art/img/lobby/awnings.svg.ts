@@ -3,7 +3,7 @@ import { type Hue, hues, INK } from '../../style/palette';
 import { box } from '../../style/path';
 
 /** Width and length of a stripe. */
-const STRIPE = [75, 352] as const;
+const STRIPE = [75, 452] as const;
 
 function stripe(x: number, { base, dark }: Hue): string {
   const [width, length] = STRIPE;
