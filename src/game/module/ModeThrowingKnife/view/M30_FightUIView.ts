@@ -53,6 +53,7 @@ export class M30_FightUIView extends DuelHud {
     this.buttons.active = isMyTurn;
     const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
     this.teach(isMyTurn && isNew);
+    // The hand doesn't swing: it pulls him.
     tween(this.finger!).stopLast();
   }
 
