@@ -34,6 +34,6 @@ export class DangerLight extends Component {
     const isNew = Math.floor(this.time) > before;
     if (isNew && this.strength > LOUD) Manager.audio.playAudio(SoundDefine.sfx_danger);
     const fading = 1 - (this.time % 1);
-    this.node.opacity = 255 * Math.sqrt(this.strength) * (0.35 + 0.65 * fading);
+    this.node.opacity = 255 * Math.sqrt(this.strength) * (0.55 + 0.45 * fading);
   }
 }
