@@ -1,5 +1,5 @@
 import { dragonHead, dragons } from '../../style/dragon';
-import { fill, glow, gradient, outline, picture, place, shine, toon } from '../../style/draw';
+import { fill, glow, gradient, outline, picture, place, shine, toon, tube } from '../../style/draw';
 import { gate } from '../../style/gate';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
@@ -123,7 +123,9 @@ const beatenBy = (winner: string, middle = 200): string =>
   place(150, 278, 1.2, () => heroFigure(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, signs.star, i * 20)).join('');
 
-const dragon = place(282, 112, 0.98, () => dragonHead(dragons.red, true), 8, true);
+const dragon =
+  tube('340,130 430,134 468,200 436,350', hues.red, 64) +
+  place(318, 128, 1.18, () => dragonHead(dragons.red, true), 6, true);
 const horde =
   place(340, 200, 1.15, () => zombieHead(zombies.bucket), 8) +
   place(48, 200, 1.2, () => zombieHead(zombies.courier), -8, true) +
@@ -191,7 +193,7 @@ export default {
     plate(560, 180, { light: '#b7c4e6', base: '#7f90bd', dark: '#566594' }, stars(280, 44, hues.steel)),
   ),
   'img/ModeChains/ui/img_sl': picture(400, 300, cheering),
-  'img/ModeChains/ui/img_sb': picture(400, 300, beatenBy(dragon)),
+  'img/ModeChains/ui/img_sb': picture(500, 330, beatenBy(dragon, 250)),
   // At the far end of a loser's progress: so near he was.
   'img/ModeChains/ui/quarry': picture(
     110,
