@@ -14,8 +14,8 @@ import { type Click, handlers } from './clicks';
 import { Picture, Sliced } from './Picture';
 
 export interface ButtonProps extends NodeFields {
-  /** Yellow = what the view is about, green = gain, blue = aside, red = danger, dark = below coloured words. */
-  kind?: 'yellow' | 'green' | 'blue' | 'red' | 'dark';
+  /** Start = the one way on, yellow = what the view is about, green = gain, blue = aside, red = danger, dark = below coloured words. */
+  kind?: 'start' | 'yellow' | 'green' | 'blue' | 'red' | 'dark';
   text?: string;
   /** Name of the label's node. */
   textName?: string;

@@ -16,8 +16,8 @@ import { LevelHud } from '#game/module/smallModes/LevelHud';
 import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { LevelScene } from '#game/module/smallModes/LevelScene';
 import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld';
-import { Popup, SCREEN } from './boards';
-import { Button, CloseButton, IconButton } from './buttons';
+import { NIGHT, Popup, SCREEN } from './boards';
+import { Button, type ButtonProps, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
 import { Feast, Solace } from './Feast';
 import { Picture, Sliced } from './Picture';
@@ -179,7 +179,9 @@ export function LevelOverlay({
   );
 }
 
-const WAY = [300, 110] as const;
+const WAY = [320, 126] as const;
+/** How low the ways on are: within the thumb's reach. */
+export const WAYS = -330;
 /** Heights of what heads a result, and of the hero below it. */
 const BANNER = 360;
 const FIGURE = 85;
@@ -200,6 +202,9 @@ interface ResultProps extends ViewProps {
   loserY?: number;
 }
 
+/** Leads on from a result. */
+export const WayOn = (button: ButtonProps) => <Button kind="start" size={WAY} fontSize={44} {...button} />;
+
 /** How a small mode's level ended, and the ways on. */
 export const LevelEnd = ({
   name = 'LevelResult',
@@ -210,28 +215,27 @@ export const LevelEnd = ({
   loserY = FIGURE,
   children,
 }: ResultProps) => (
-  <Popup name={name} view={view}>
+  <Popup name={name} view={view} shade={NIGHT}>
     <node y={BANNER}>
       <node name="won">
         <Feast y={FIGURE - BANNER} />
-        <Picture name="winner" image="img/ModeChains/ui/img_sl" y={FIGURE - BANNER} />
+        <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={FIGURE - BANNER} />
         <Picture image={BANNERS[banners][0]} />
       </node>
       <node name="lost">
         <Solace y={loserY - BANNER} />
-        <Picture image="img/results/beaten" y={loserY - BANNER - 15} scale={0.9} />
+        <Picture image="img/results/beaten" y={loserY - BANNER - 15} scale={1.2} />
         <Picture image={BANNERS[banners][1]} />
         <Caption name="lostBy" text={lostBy} fontSize={34} outline={4} y={-130} size={[640, 50]} />
       </node>
       <Caption name="title" text="恭喜过关" fontSize={56} outline={5} y={-10} size={[440, 70]} />
     </node>
     {children}
-    <node name="ways" size={[700, 200]} y={-200}>
+    <node name="ways" size={[700, 200]} y={WAYS}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
-      <Button
+      <WayOn
         name="btn_playagain"
         text="再次挑战"
-        size={WAY}
         after={replayFor === undefined ? undefined : 'video'}
         viewScene={replayFor}
         click={{ handler: 'onBtn', data: 'Replay' }}
@@ -263,7 +267,7 @@ export const LevelEnd = ({
         />
         <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
       </Button>
-      <Button name="btn_next" text="下一关" size={WAY} click={{ handler: 'onBtn', data: 'NextLevel' }} />
+      <WayOn name="btn_next" text="下一关" click={{ handler: 'onBtn', data: 'NextLevel' }} />
     </node>
     <CloseButton x={300} y={560} click={{ handler: 'onBtn', data: 'BackToMain' }} />
   </Popup>

@@ -58,7 +58,7 @@ export const RunEnd = ({ name, view, title, banner, art, isWon = false, children
           click={{ handler: 'getReward' }}
         />
       </node>
-      <Button text="领取" size={BUTTON} click={{ handler: 'onClickReward' }} />
+      <Button kind="start" text="领取" fontSize={42} size={[300, 120]} click={{ handler: 'onClickReward' }} />
     </Row>
   </Popup>
 );
