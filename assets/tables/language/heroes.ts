@@ -15,7 +15,7 @@ export const heroes: Texts = {
     'Get Shards from Progress Rewards of Hard chapters',
     'Có mảnh trong rương tiến độ chương Khó',
     '難易度ハードの\n進行度ボーナスで手に入る',
-    '어려움 챕터의 진행 보상에서 나와요',
+    '어려움 챕터의\n진행 보상에서 나와요',
   ],
 
   '捡到第一把匕首那天，他就决定要屠龙。': [
@@ -90,7 +90,7 @@ export const heroes: Texts = {
   ],
   秘密武器: ['Secret Weapon', 'Vũ khí bí mật', '秘密兵器', '비밀 병기'],
   '暂存格中的装备伤害+160%': [
-    'Side Pocket gear deals +160% damage',
+    'Side Pocket gear: +160% damage',
     'Đồ trong ngăn phụ: sát thương +160%',
     'ポケットの装備のダメージ +160%',
     '보조 주머니 속 장비 피해량 +160%',

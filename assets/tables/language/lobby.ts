@@ -25,7 +25,7 @@ export const lobby: Texts = {
   开始游戏: ['Play', 'Chơi', 'プレイ', '시작'],
   扫荡: ['Sweep', 'Càn quét', '掃討', '소탕'],
   签到: ['Daily Gift', 'Điểm danh', 'ログボ', '출석'],
-  月卡: ['Monthly', 'Thẻ tháng', 'お得パス', '패스'],
+  月卡: ['Passes', 'Thẻ tháng', 'お得パス', '패스'],
   侧边栏: ['Sidebar', 'Thanh bên', 'サイドバー', '사이드바'],
   添加桌面: ['Add to Home', 'Thêm lối tắt', 'ホームに追加', '홈 화면 추가'],
   快手福利: ['Gifts', 'Quà tặng', '特典', '선물'],
@@ -141,7 +141,7 @@ export const lobby: Texts = {
   ],
   '今日剩余:%d/%d': ['Left today: %d/%d', 'Hôm nay còn: %d/%d', '今日の残り：%d/%d', '오늘 남은 횟수: %d/%d'],
   '背包战斗：通关章节%d后解锁槽位': [
-    'Pack Battle: clear Chapter %d to open this slot',
+    'Pack Battle: clear Chapter %d to open',
     'Đấu ba lô: qua chương %d để mở',
     'リュック合戦の\n第%d章クリアで\n枠を解放',
     '배낭 전투에서 챕터 %d 클리어 시 해금',
