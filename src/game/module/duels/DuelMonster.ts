@@ -36,18 +36,19 @@ export class DuelMonster extends Monster {
     this.line.active = false;
   }
 
+  /** The blow that ended it for him is seen, wherever he goes now. */
   protected showDeath(): void {
     const { x, y } = this.node;
-    void this.game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
+    const { game } = this;
+    void game?.showEntityDieEffect(2, { x, y, scale: this.monCfg.Scale });
+    void game?.showEffectByPath('bones/skill/fx_hit_punch', {
+      nodeAttr: { parent: game._topEffectNode, position: this.bodyPosition.clone(), scale: 2 },
+      delayRemove: 0.4,
+    });
   }
 
   protected flyOff(): void {
     this.showDeath();
-    const position = this.bodyPosition.clone();
-    void this.game?.showEffectByPath('bones/skill/fx_hit_punch', {
-      nodeAttr: { parent: this.game._topEffectNode, position, scale: 2 },
-      delayRemove: 0.4,
-    });
     tween(this.node).to(0.1, { angle: -30 }).start();
     tween(this.node).bezierBy(0.4, { x: 400, y: 300 }, { x: 400, y: 300 }, { x: 800, y: 0 }).start();
   }

@@ -111,7 +111,6 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     this.hitBackNum++;
     this.isSomebodyThrown = true;
     this.followWith(victim);
-    this.gameCamera.startShake();
     const way = { x: side * BACK, y: BACK };
     tween(node)
       .to(0.1, { angle: -LEAN * side })
@@ -131,7 +130,6 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     const { node } = victim;
     const side = this.sideOf(victim);
     this.gameCamera.setTargetNode(null);
-    this.gameCamera.startShake(2);
     tween(node)
       .by(0.5, { angle: -400 * side })
       .start();
