@@ -118,10 +118,10 @@ draw('role/bg_level', picture(40, 40, toon(ellipse(20, 20, 17), hues.white, { sh
 
 const levelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
 levelHues.forEach((hue, i) => {
-  const digit = place(18, 18, 1, () => lettering(String(i + 1), 20, hues.white, 1, 0));
+  const digit = place(24, 24, 1, () => lettering(String(i + 1), 28, hues.white, 1, 0));
   draw(
     `mergeLv${i + 1}`,
-    picture(36, 36, toon(polygon('18,2 32,10 32,26 18,34 4,26 4,10', 3), hue, { shade: 4, rim: 3 }) + digit),
+    picture(48, 48, toon(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, rim: 4 }) + digit),
   );
 });
 

@@ -1,5 +1,5 @@
 import { CELL } from '../../style/cells';
-import { fill, line, outline, picture, toon, tube } from '../../style/draw';
+import { fill, glow, line, outline, picture, toon, tube } from '../../style/draw';
 import { hues, INK } from '../../style/palette';
 import { blob, box } from '../../style/path';
 
@@ -25,6 +25,16 @@ export default {
       stitches(120, 12) +
       fill(box(22, 25, 76, 71, 10), '#4a3a5c'),
     { border: 46 },
+  ),
+  /** Lies behind the bag, many times as large: the eye goes there first. */
+  'img/pack/light': picture(
+    200,
+    200,
+    glow(100, 100, 100, [
+      [0, '#ffffff', 0.9],
+      [0.45, '#e9e2ff', 0.55],
+      [1, '#e9e2ff', 0],
+    ]),
   ),
   /** What the bag is carried by, above it; and what is buckled to its sides. */
   'img/pack/handle': picture(

@@ -45,7 +45,7 @@ export default (
     <node name="bg" size={SCREEN}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <BlockInput />
-      <PageGround color="#6d5bc0" />
+      <PageGround color="#8b7ce0" />
       <node name="Top" size={[750, 124]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
@@ -68,6 +68,7 @@ export default (
       </node>
 
       <node name="table">
+        <Picture image="img/pack/light" size={[1200, 1200]} opacity={190} />
         <node name="botEffectNode" />
         <Sliced name="boxBg" image="img/pack/frame" size={[376, 382]}>
           <Picture image="img/pack/handle">
@@ -89,7 +90,7 @@ export default (
         <node name="EquipmentBox" />
       </node>
 
-      <Sliced name="tray" image="img/kit/shade" size={[730, 182]}>
+      <Sliced name="tray" image="img/kit/card" size={[734, 186]} color="#d6ccff">
         <Widget bottom={109} />
       </Sliced>
       <node name="shelf" size={[750, 120]}>

@@ -8,7 +8,7 @@ export default (
     <node name="ske">
       <Skeleton />
     </node>
-    <Picture name="lv" size={[36, 36]} />
+    <Picture name="lv" size={[48, 48]} />
     <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />
       {[0, 1, 2, 3].map((slot) => (

@@ -65,6 +65,8 @@ const SIDES = [
   [0, -BlockSize],
 ] as const;
 
+/** From a cell's middle to the merge level in its corner, on both axes. */
+const BADGE = 30;
 const DETAILS = '<outline color=black width=2>点击查看宝石详情</outline>';
 
 /**
@@ -312,7 +314,7 @@ export class M20Prop extends OrganismBase {
     const corner = pointList.reduce((last, cell) =>
       cell.y > last.y || (cell.y === last.y && cell.x > last.x) ? cell : last,
     );
-    badge.node.setPosition(corner.x + BlockSize / 2 - 20, corner.y + BlockSize / 2 - 20);
+    badge.node.setPosition(corner.x + BADGE, corner.y + BADGE);
     badge.node.setActive(this.propType === PropType.MergeEquipment);
     void Manager.loader.loadSpriteToSprit(`img/ModeBackpackHero/mergeLv${mergeCfg.lv}`, badge, this.node);
     img.node.setActive(!mergeCfg.spine);
