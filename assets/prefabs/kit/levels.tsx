@@ -181,7 +181,7 @@ export function LevelOverlay({
 
 const WAY = [320, 126] as const;
 /** How low the ways on are: within the thumb's reach. */
-export const WAYS = -330;
+const WAYS = -330;
 /** Heights of what heads a result, and of the hero below it. */
 const BANNER = 360;
 const FIGURE = 85;

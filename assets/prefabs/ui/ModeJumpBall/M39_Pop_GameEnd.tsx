@@ -1,8 +1,8 @@
 import { M39_Pop_GameEnd } from '#game/module/ModeJumpBall/view/M39_Pop_GameEnd';
-import { LevelEnd, WAYS, WayOn } from '#kit';
+import { LevelEnd, WayOn } from '#kit';
 
 export default (
   <LevelEnd name="M39_Pop_GameEnd" view={<M39_Pop_GameEnd />} banners="ribbon">
-    <WayOn text="再次挑战" y={WAYS} click={{ handler: 'onBtn', data: 'Replay' }} />
+    <WayOn text="再次挑战" y={-260} click={{ handler: 'onBtn', data: 'Replay' }} />
   </LevelEnd>
 );
