@@ -282,9 +282,16 @@ export class Launcher extends Component {
   }
 
   private onLogin_Finish(): void {
-    this.barWatch?.cancel();
-    this.quorinlogo.parent!.destroy();
+    void this.leaveTitle();
     this.gameStart();
+  }
+
+  /** Until the sign is there that tells of all waiting, the title does. */
+  private async leaveTitle(): Promise<void> {
+    const display = this.quorinlogo.parent!;
+    await UIManager.loadPage('ui/loading/LoadingView', () => display.isValid);
+    this.barWatch?.cancel();
+    display.destroy();
   }
 
   /** The start background stands behind the lobby, and before a fight until its field is there. */

@@ -13,6 +13,9 @@ import { VitalLoads } from './ui/VitalLoads';
 /** Views that only say that the game is busy. */
 const SIGNS = 'ui/loading/';
 
+/** Seconds until who can't go on is told so, though what he waits for has no sign of its own. */
+const UNTOLD = 1;
+
 /** One open path; its view is null while the prefab loads. */
 interface ViewRecord {
   asset: string;
@@ -36,6 +39,8 @@ class ViewManager {
   private readonly sign = new LoadingSign();
   private readonly vital = new VitalLoads();
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
+  /** For which the player has been held up. */
+  private heldSeconds = 0;
   /** Openings that haven't started yet, with their paths. */
   private readonly delayed = new Map<Watcher, string>();
 
@@ -228,6 +233,10 @@ class ViewManager {
   }
 
   update(dt: number): void {
+    const before = this.heldSeconds;
+    this.heldSeconds = this.isHeldUp ? before + dt : 0;
+    if (before < UNTOLD && this.heldSeconds >= UNTOLD) this.sign.begin();
+    if (before >= UNTOLD && this.heldSeconds === 0) this.sign.end();
     this.sign.update(dt);
   }
 

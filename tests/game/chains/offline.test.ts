@@ -28,6 +28,11 @@ const { vo } = Manager;
 vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
+// As before every fight that is paid for.
+const isReady = Game.prepare(Game.Mode.CHAINS);
+await stage.seconds(0.5);
+await isReady;
+
 /** The network is away until it is released. */
 function goOffline(): { release(): void } {
   const loads = stage.loads.hold(/./);

@@ -7,8 +7,13 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 
-/** One of each small file from which all fights take: shots, common fighters, and what stands over their heads. */
-const SHARED = ['entity/fight/Bullet/Bullet_11000', 'entity/fight/Monster', 'ui/fight/LifeLabel'];
+/** One of each small file from which all fights take: shots, effects, fighters, and what stands over their heads. */
+const SHARED = [
+  'entity/fight/Bullet/Bullet_11000',
+  'entity/fight/effect/Effect_Default',
+  'entity/fight/Monster',
+  'ui/fight/LifeLabel',
+];
 
 /** Seconds that a player waits without being told why. */
 const UNNOTICED = 0.1;
