@@ -8,17 +8,18 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { isMoving } from '#game/module/fight/buff/kinds';
-import { Game, ModeCfg } from '#game/module/fight/Game';
+import { ModeCfg } from '#game/module/fight/Game';
 import { describeBuff } from '#game/module/fight/ui/describeBuff';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { giveDrop } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { countKill } from '#game/module/fight/util/killRow';
 import { LAST_BLOW } from '#game/module/fight/world/lastBlow';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { GameUtil } from '#game/util/GameUtil';
+import { burstSection, SECTION_BURST } from './burstSection';
 import type { Dragon } from './Dragon';
+import { JointShades } from './JointShades';
 import { Monster } from './Monster';
 
 /** Where a section stands that isn't on the field yet. */
@@ -36,47 +37,13 @@ const SWELL_DOWN = 0.2;
 const NUMBER_SWELL = 5;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
-/** The shade below every other joint: its picture, size, strength, and how far beneath the joint it lies. */
-const SHADE = { path: 'img/fight/shadow', every: 2, width: 230, height: 150, opacity: 215, below: 46 };
 /** What it will drop is what players aim for: in a light, a plate that holds a boost's words, or the picture. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
 const BELOW_DROP = -80;
 /** How far light reaches around it. */
 const LIGHT = 108;
-/** Seconds from the burst of one dead joint to the next. */
-const BURST_STEP = 0.05;
-/** How much they swell before, and how they are thrown. */
-const THROW = { swell: 1.15, reach: [90, 230], height: 130, seconds: 0.5 };
-const PUFF = 'bones/skill/fx_draw';
-/** The next head is there by then. */
-const PUFF_OPACITY = 130;
-const BLOW = 'bones/skill/fx_kill';
-/** How much larger each blow of a row is than the one before. */
-const ROW = { growth: 0.12, most: 1.7 };
 const CHEST = 'bones/skill/fx_chest';
-
-/** A joint of a dead section swells white-hot until its turn comes, and is thrown to a side. */
-function throwAway(joint: Node, turn: number): void {
-  const { scaleX, scaleY } = joint;
-  const [near, far] = THROW.reach;
-  // No two alike, without a draw from the fight's chances.
-  const side = (turn % 2 ? 1 : -1) * (near + (far - near) * ((turn * 0.618) % 1));
-  joint.getComponent(Sprite)!.white = 0.85;
-  const fly = Game.tween(joint).by(THROW.seconds, { x: side, angle: 2 * side }, { easing: 'sineOut' });
-  const fall = Game.tween(joint)
-    .by(0.4 * THROW.seconds, { y: THROW.height }, { easing: 'sineOut' })
-    .by(0.6 * THROW.seconds, { y: -2.2 * THROW.height }, { easing: 'sineIn' });
-  const shrink = Game.tween(joint).to(THROW.seconds, { scaleX: 0.3 * scaleX, scaleY: 0.3 * scaleY });
-  Game.tween(joint)
-    .to(Math.max(BURST_STEP * turn, 0.04), { scaleX: THROW.swell * scaleX, scaleY: THROW.swell * scaleY })
-    .call(() => {
-      joint.getComponent(Sprite)!.white = 0.25;
-    })
-    .parallel(fly, fall, shrink)
-    .destroySelf()
-    .start();
-}
 
 /**
  * A section of a chain dragon: a row of joints on the dragon's footprint that share hit points, with what it will drop on
@@ -99,8 +66,7 @@ export class DragonBody extends Monster {
   /** Marks the joint that bears the number. */
   private collar!: Node;
   private halo!: Node;
-  /** What the joints darken, beneath all fighters. */
-  private shades: Node | null = null;
+  private shades: JointShades | null = null;
 
   private retreatLeft = 0;
   private swellLeft = 0;
@@ -147,7 +113,7 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
-    for (const path of [PUFF, BLOW, CHEST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
+    for (const path of [CHEST, ...SECTION_BURST, ...LAST_BLOW]) Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
     this.collar = this.node.getChildByName('collar')!;
     this.halo = this.node.getChildByName('halo')!;
@@ -189,29 +155,11 @@ export class DragonBody extends Monster {
       this.itemList.push(joint);
       this.malss.push(sprite);
     }
-    this.castShades();
+    this.shades?.leave();
+    this.shades = new JointShades(this.itemList, this.game!.botEffectNode);
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
     roleNode!.active = this.collar.active = this.halo.active = false;
-  }
-
-  private castShades(): void {
-    this.dropShades();
-    const shades = this.game!.botEffectNode.addChild(new Node('shades'));
-    this.shades = shades;
-    const { path, every, width, height, opacity } = SHADE;
-    for (let k = 0; k < this.itemList.length; k += every) {
-      const shade = shades.addChild(new Node('shade'));
-      Manager.loader.loadSpriteToSprit(path, shade.addComponent(Sprite), shades);
-      const { Scale } = this.monCfg;
-      shade.setContentSize(width * Scale, height * Scale);
-      shade.setAttribute({ active: false, opacity });
-    }
-  }
-
-  private dropShades(): void {
-    if (this.shades?.isValid) this.shades.destroy();
-    this.shades = null;
   }
 
   private async makeLabel(): Promise<void> {
@@ -254,7 +202,7 @@ export class DragonBody extends Monster {
       itemList[k].scaleY = swell;
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
-    this.moveShades();
+    this.shades?.follow(curIndex > 0);
     this.dress(1 + NUMBER_SWELL * (swell / this.monCfg.Scale - 1));
   }
 
@@ -281,14 +229,6 @@ export class DragonBody extends Monster {
     if (gap > 300 && !this.isRetreat) this.face(joint, goal, dragon, dt);
     const step = dragon.strideFor(gap, dt);
     joint.setPosition(x + dx * step, y + dy * step);
-  }
-
-  private moveShades(): void {
-    this.shades?.children.forEach((shade, i) => {
-      const { x, y, active } = this.itemList[i * SHADE.every];
-      shade.active = active && this.curIndex > 0;
-      shade.setPosition(x, y - SHADE.below);
-    });
   }
 
   private face(joint: Node, goal: Point, dragon: Dragon, dt: number): void {
@@ -358,30 +298,10 @@ export class DragonBody extends Monster {
     if (this.isDead) return;
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
     this.isDead = true;
-    this.burst();
+    burstSection(this);
     this.node.emit(ListenID.Fight_Dead);
     this.droppedItems();
     this.owerChains!.onKillMonster(this);
-  }
-
-  /** Its joints glow where they stood, and burst one after the other, from the head's side on. */
-  private burst(): void {
-    const game = this.game!;
-    const scale = Math.min(1 + ROW.growth * countKill(game.gameTime), ROW.most);
-    const blow = { parent: game._botEffectNode, position: this.bodyPosition, scale };
-    void game.showEffectByPath(BLOW, { nodeAttr: blow, delayRemove: 0.3 });
-    const places = this.itemList.map(({ x, y }) => new Vec2(x, y));
-    places.reverse().forEach((position, i) => {
-      const nodeAttr = { parent: game._topEffectNode, position, opacity: PUFF_OPACITY };
-      Game.timerOnce(() => void game.showEffectByPath(PUFF, { nodeAttr, delayRemove: 0.2 }), BURST_STEP * i);
-    });
-    // The dragon's last one bursts with its head.
-    if (this.owerChains!.bodyList.length === 1) return;
-    for (const [i, joint] of this.leaveRemains().reverse().entries()) {
-      // Below the living: what comes nearer stays in sight.
-      joint.parent = game._botEffectNode;
-      throwAway(joint, i);
-    }
   }
 
   /** Pictures of its joints, back to front, in place of those that leave with it. */
@@ -466,7 +386,8 @@ export class DragonBody extends Monster {
   override unuse(): void {
     this.LifeLabel?.remove();
     this.listBox.hideAllChildren();
-    this.dropShades();
+    this.shades?.leave();
+    this.shades = null;
     this.owerChains = null;
     super.unuse();
   }
