@@ -138,7 +138,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.dragonWar,
     name: '龙神战争',
     // Backgrounds of the run and of the battle.
-    map: () => 'img/map/ground07|img/map/ground08',
+    map: () => 'img/map/ground08|img/map/ground011',
     more: (n) => ({
       path: duelRoutes,
       name: ['龙神战争', '龙神试炼'][n],
