@@ -357,6 +357,21 @@ describe('classes', () => {
     expect(world.bulletList.size).toBe(0);
   });
 
+  it('fires no ray that has gone with its fight before it was laid', async () => {
+    foe();
+    const { spawnBullet } = world;
+    world.spawnBullet = async (...how) => {
+      const ray = await spawnBullet.apply(world, how);
+      world.removeEntity(ray);
+      ray.unuse();
+      return ray;
+    };
+    const look = { bulletId: lookOf('Bullet_11240'), dur: 0.2 };
+    learn(hero, { skillClass: 'Skill_LaserAnacampsis', ...look, cd: 0.3 }, true);
+    await stage.seconds(0.5);
+    expect(world.bulletList.size).toBe(0);
+  });
+
   it('hurts as much with a short ray on a slow phone', async () => {
     const target = foe();
     world.gameSpeed = 2;

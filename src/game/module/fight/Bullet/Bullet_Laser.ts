@@ -29,8 +29,9 @@ export class Bullet_Laser extends BulletBase {
     this.hopTime = FIRST_HOP_SECONDS;
   }
 
-  /** It lives from now on: it may have waited for a long frame. */
+  /** It lives from now on: it may have waited for a long frame, or gone with its fight. */
   set(link: Link): void {
+    if (!this.isActive) return;
     this.link = link;
     this.vo.lifeTime = this.vo.skillCfg.dur;
   }
