@@ -18,10 +18,8 @@ interface CardChoiceProps {
 const BUTTON = [290, 88] as const;
 
 /** As wide as any screen, and lit: what lies on it is the one thing to look at, while the fight waits above and below. */
-export const CardTable = ({ height, children, ...node }: PictureProps & { height: number }) => (
-  <Sliced image="img/kit/table" size={[2250, height]} {...node}>
-    {children}
-  </Sliced>
+export const CardTable = ({ height, ...picture }: PictureProps & { height: number }) => (
+  <Sliced image="img/kit/table" size={[2250, height]} {...picture} />
 );
 
 /** Lies below the cards, at the upper edge of their holder: a `FightBuffView` lets rays burst out behind the rare ones. */

@@ -12,6 +12,8 @@ export const DUSK = '#22104d';
 
 /** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
 export const NIGHT = 220;
+/** … and where the fight stays in sight. */
+export const HAZE = 80;
 
 /** Dims everything behind a pop-up; its opacity is where the fade ends. */
 export function Backdrop({ name = 'maskbg', opacity = 190 }: NodeFields) {
