@@ -20,7 +20,7 @@ const PROCESS_TIMES = 1000;
 const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Each heat makes it larger by this part. */
-const HOTTER = 0.18;
+const HOTTER = 0.12;
 /** Where those of a file are seen beside their way. */
 const FILE = [-22, 22, 0];
 /** From a shot's middle to what its tip has struck. */

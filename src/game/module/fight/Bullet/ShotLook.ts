@@ -5,8 +5,8 @@ import { Manager } from '#game/manager/Manager';
 type Spine = NonNullable<BulletEffectRow['spine']>;
 
 /** Each heat makes the picture larger by this part, and the fire by more; what the shot touches stays as it is. */
-const SWELL = 0.12;
-const FLARE = 0.24;
+const SWELL = 0.08;
+const FLARE = 0.15;
 /** The fire is so much larger than the picture. */
 const AROUND = 1.25;
 /** Seconds until it burns: by then it has left the hero, whom it would cover. */
