@@ -59,7 +59,7 @@ export async function prepare(mode: Mode): Promise<boolean> {
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
     if (isWanted() && kept.has(folder)) offerReload();
-    else if (isWanted()) void AlertManager.showNormalTips('加载失败，请检查网络');
+    else if (isWanted()) tellFailure();
     return false;
   } finally {
     endWait();
@@ -115,11 +115,18 @@ async function askFor(folder: string): Promise<void> {
   }
 }
 
-/** Offline it would cost the player the page that he has. */
 function offerReload(): void {
   AlertManager.showSelectAlert({
     title: '提示',
     desc: '加载尚未完成，是否重新打开游戏？',
-    confirm: () => host.reload(),
+    confirm: () => void reload(),
   });
 }
+
+/** Offline it would cost the player the page that he has. */
+async function reload(): Promise<void> {
+  if (await host.isOnline()) host.reload();
+  else tellFailure();
+}
+
+const tellFailure = (): void => void AlertManager.showNormalTips('加载失败，请检查网络');
