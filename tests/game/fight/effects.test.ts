@@ -28,7 +28,7 @@ async function show(name: string, life: number): Promise<GameEffect> {
 it('a figure begins anew however the last one looked, and stands still when it comes during a pause', async () => {
   const path = 'bones/skill/fx_call';
   const first = world.showEffectByPath(path, {
-    nodeAttr: { angle: 90, scale: 2 },
+    nodeAttr: { x: 40, angle: 90, scale: 2 },
     spAttr: { timeScale: 3 },
     delayRemove: 0.1,
   });
@@ -37,8 +37,9 @@ it('a figure begins anew however the last one looked, and stands still when it c
   const second = world.showEffectByPath(path, {});
   await stage.seconds(0.2);
   const { node, timeScale, paused } = await second;
-  expect([(await first) === (await second), node.angle, node.scale, timeScale, paused]).toEqual([
+  expect([(await first) === (await second), node.x, node.angle, node.scale, timeScale, paused]).toEqual([
     true,
+    0,
     0,
     1,
     1,

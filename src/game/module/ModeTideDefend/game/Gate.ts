@@ -7,6 +7,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { showGain } from '#game/module/fight/util/showGain';
 import { showImpact } from '#game/module/fight/util/showImpact';
 import { jolt } from '#game/module/smallModes/jolt';
 import type { FCollider } from '#game/util/collider-system/FCollider';
@@ -104,7 +105,8 @@ export abstract class Gate extends MonsterTidal {
       const worth = side.getChangeBuffNum();
       side.setRealValue(skill, worth, this.lvCfg.attackSpeedWeaken);
       this.showTips(worth);
-      Manager.audio.playAudio(worth.amount > 0 ? SoundDefine.ui_mergelv2 : SoundDefine.skill_sdl);
+      if (worth.amount > 0) showGain(role, SoundDefine.ui_mergelv2);
+      else Manager.audio.playAudio(SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }
     this.removeEntityToUpdate();

@@ -98,7 +98,8 @@ export async function showFigure(
       path,
     });
     skeleton.reset(figure);
-    node.setAttribute({ active: true, group: 'Game', scale: 1, angle: 0, opacity: 255, ...kept, parent });
+    const fresh = { active: true, group: 'Game', x: 0, y: 0, scale: 1, angle: 0, opacity: 255 };
+    node.setAttribute({ ...fresh, ...kept, parent });
     if (delayRemove) {
       engineTween(node)
         .stopLast()
