@@ -9,6 +9,7 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import { drawFromPool } from '#game/module/fight/util/drawFromPool';
 import type { Hurt } from '#game/module/fight/util/Hurt';
+import { showGain } from '#game/module/fight/util/showGain';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneProp } from './LaneProp';
 
@@ -87,8 +88,11 @@ export class ModeGuardingPail extends LaneProp {
   }
 
   override droppedItems(): void {
-    if (this.getBuffId) this.heir?.addBuff(this.getBuffId);
-    Manager.audio.playAudio(SoundDefine.ui_mergelv2);
+    const { heir } = this;
+    if (this.getBuffId && heir) {
+      heir.addBuff(this.getBuffId);
+      showGain(heir, SoundDefine.ui_mergelv2);
+    }
     Notifier.send(ListenID.M38_DropPail, this.node.x < 0 ? 1 : 2);
   }
 }
