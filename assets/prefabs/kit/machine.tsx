@@ -118,7 +118,7 @@ interface GateProps {
 
 /** The more a gate gives, the warmer its colour. */
 const hueOf = (factor: number): string =>
-  factor >= 5 ? 'img/mini/gate_red' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
+  factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
 
 /** From here on there is room for a high one. */
 const WIDE = 180;

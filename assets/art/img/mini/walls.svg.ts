@@ -200,8 +200,9 @@ draw(
 /** Walls that stretch to any size, gates, pipes, and what shots meet on their way. */
 export default {
   ...pictures,
-  'img/mini/gate_red': gate(hues.red),
-  'img/mini/gate_blue': gate(hues.blue),
+  // What gives, and what takes.
+  'img/ModeTideDefend/img_blb03': gate(hues.blue),
+  'img/ModeTideDefend/img_blb02': gate(hues.red),
   'img/mini/gate_orange': gate(hues.orange),
   'img/mini/gate_gold': gate(hues.yellow),
   'img/mini/gate_pillar': pillar(),

@@ -1,6 +1,5 @@
 import { dragonHead, dragons } from '../../style/dragon';
 import { fill, glow, gradient, outline, picture, place, shine, toon, tube } from '../../style/draw';
-import { gate } from '../../style/gate';
 import { heroFigure } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
 import { cup } from '../../style/money';
@@ -216,9 +215,6 @@ export default {
   'img/ModeChains/game/wall1': stoneWall(hues.wood),
   'img/ModeBulletsRebound/img_wzbt01': picture(180, 50, label(180, 50, hues.teal)),
   'img/ModeBulletsRebound/img_wzbt02': picture(180, 50, label(180, 50, hues.orange)),
-  // Gates of the horde: shots that fly through bring more fighters, or fewer.
-  'img/ModeTideDefend/img_blb03': gate(hues.blue),
-  'img/ModeTideDefend/img_blb02': gate(hues.red),
   'plorx_qiv/level/cw': picture(
     160,
     160,

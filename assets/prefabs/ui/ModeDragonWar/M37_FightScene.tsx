@@ -12,8 +12,8 @@ export default (
     <node name="roadNode" />
     <node name="scaleNode" y={-260} />
     <node name="wallPrefab" active={false} size={GATE}>
-      <Sliced name="bg" image="img/mini/gate_blue" size={GATE} />
-      <Sliced name="redBg" image="img/mini/gate_red" size={GATE} />
+      <Sliced name="bg" image="img/ModeTideDefend/img_blb03" size={GATE} />
+      <Sliced name="redBg" image="img/ModeTideDefend/img_blb02" size={GATE} />
       <Caption name="label" fontSize={64} outline={5} digits size={[350, 80]} />
     </node>
     <node name="lockPrefab" active={false} size={LOCK}>
