@@ -131,6 +131,19 @@ it('a shot that is used again knows nothing of its last flight', async () => {
   expect(second.hitID.size).toBe(0);
 });
 
+it('a gate that refuses sparks refuses them for itself alone', async () => {
+  const sparks = vi.spyOn(world, 'showEffectByType');
+  const gate = foe(200);
+  vi.spyOn(gate, 'behit').mockImplementation((hurt) => {
+    hurt.hasBehitEffect = false;
+    return hurt;
+  });
+  foe(300);
+  await fire(learn(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
+  expect(exits[1][0]).toBe(Release.HitEnd);
+  expect(sparks).toHaveBeenCalledOnce();
+});
+
 it('copies of a shot are one hit with two records', () => {
   const skill = learn(hero);
   const one = skill.getBulletVo({ startPos: { x: 1, y: 2 }, ignore: [3] });

@@ -174,6 +174,8 @@ export class BulletBase extends OrganismBase {
   setHurt(target: OrganismBase): void {
     const { hurt, belongSkill, hitAudioId } = this.vo;
     hurt.hitPos.set(this.position);
+    // Gates refuse it; the next target may not, and the record serves other shots, too.
+    hurt.hasBehitEffect = true;
     if (!target.behit(hurt)) return;
     belongSkill.excuteBuffToEnemy(target, GameSeting.Release.Hit);
     if (hitAudioId) Manager.audio.playAudio(hitAudioId);
