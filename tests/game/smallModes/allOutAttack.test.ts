@@ -26,6 +26,11 @@ it.each(miniLevels.allOut)('the words that say what wins level %i hide no gate',
   await open(id);
   await stage.seconds(1);
   expect(hiddenByGoal()).toEqual([]);
+  // How much of the castle stands is told from the start.
+  expect(UIManager.getView<M36_FightUIView>(HUD)!.percent).toMatchObject({
+    string: '100',
+    node: { activeInHierarchy: true },
+  });
 });
 
 it('sends a soldier from where the launcher is, and no farther than the field', async () => {

@@ -9,10 +9,11 @@ export default (
     view={<M36_FightUIView />}
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
+    wordsTop={58}
     handY={-600}
   >
-    <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]} active={false}>
-      <Widget top={36} horizontalCenter={0} />
+    <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>
+      <Widget top={8} horizontalCenter={0} />
       <ScreenMatch />
     </BossBar>
   </LevelOverlay>

@@ -22,9 +22,6 @@ export class M36_FightUIView extends LevelHud {
   updateProgress(): void {
     const game = this.game as AttackWorld | null;
     if (!game) return;
-    // In place of the words: whoever gets there knows what they say.
-    this.hush();
-    this.baseHealth.node.parent!.active = true;
     const { allHurt, allHp } = game;
     // Of the whole numbers: a share that is off by a hair would lose a percent.
     const left = Math.max(0, allHp - allHurt);
