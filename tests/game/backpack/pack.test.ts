@@ -52,6 +52,13 @@ test('what is made while the pack is hidden can be taken once it shows', async (
   expect(rowsOf(pack().spareList.arr)).toContain(DAGGER);
 });
 
+test('a merge level is 20 px away from both edges of its corner', async () => {
+  for (const { node, blockSize } of await give(stage, DAGGER, GLOVES)) {
+    const { x, y } = node.getChildByName('lv')!;
+    expect([x, y]).toEqual([blockSize.width / 2 - 20, blockSize.height / 2 - 20]);
+  }
+});
+
 test('what finds no room goes back to the row', async () => {
   const [gloves] = await give(stage, GLOVES);
   await put(stage, gloves, 1, 0);

@@ -8,7 +8,8 @@ export default (
     <node name="ske">
       <Skeleton />
     </node>
-    <Picture name="lv" size={[48, 48]} />
+    {/* Large enough to be read, and within the corner of its cell. */}
+    <Picture name="lv" size={[48, 48]} anchor={[0.6, 0.6]} />
     <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
       <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />
       {[0, 1, 2, 3].map((slot) => (

@@ -58,7 +58,7 @@ async function showReward(list: Node, reward: Reward, { delay, flight, x }: Flig
   place.parent = list;
   const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem', () => place.isValid);
   if (!place.isValid) return void cell.destroy();
-  cell.setAttribute({ parent: place, opacity: 0, scale: 0.3 });
+  cell.setAttribute({ parent: place, opacity: 0, scale: 0 });
   cell.getComponent(M20Gooditem)!.setdata(rewardLook(reward));
   tween(cell)
     .delay(delay)

@@ -66,7 +66,7 @@ const SIDES = [
 ] as const;
 
 /** From a cell's middle to the merge level in its corner, on both axes. */
-const BADGE = 30;
+const BADGE = BlockSize / 2 - 20;
 const DETAILS = '<outline color=black width=2>点击查看宝石详情</outline>';
 
 /**
