@@ -29,7 +29,7 @@ const onLand = [
   { day: [gold, teal, sand], night: [gold, teal, red] },
   { day: [ice, purple, red], night: [red, gold, purple] },
   { day: [purple, ice, teal], night: [red, teal, gold] },
-  { day: [sand, gold, red], night: [red, gold, teal] },
+  { day: [sand, gold, red], night: [teal, gold, red] },
 ];
 /** The chapters lead through all lands by day, in the evening, by night and at dawn. */
 const NIGHT = 2;

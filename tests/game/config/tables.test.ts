@@ -46,6 +46,7 @@ test('the longest dragon is as the back office knows it', () => {
   const rows = Cfg.bagMonsterLv.filter({ lv: 60000, round: 1 });
   expect(rows).toHaveLength(72);
   expect([1, 2, 3, 70].map((place) => rows[place].hp)).toEqual([20, 40, 60, 11750]);
+  expect([0, 1, 70, 71].map((place) => rows[place].monId)).toEqual([[30200], [30220], [30220], [30240]]);
   expect(new Set(rows.map(({ speed }) => speed))).toEqual(new Set([110]));
 });
 
