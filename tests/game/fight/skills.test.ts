@@ -292,26 +292,20 @@ describe('classes', () => {
     expect(shots.map(({ x, y }) => [x, y])).toEqual([[50, 200]]);
   });
 
-  it.each([
-    { barrageNum: 1, seconds: 1.5 },
-    { barrageNum: 6, seconds: 1.2 },
-  ])(
-    'lays mines far, in the middle and near in turns, $barrageNum a cast',
-    async ({ barrageNum, seconds }) => {
-      foe();
-      noteShots();
-      const mines = { skillClass: 'Skill_PosExcute', tartype: SelectType.Self, barrageCd: 0, dis: 1000 };
-      const skill = learn(hero, { ...mines, barrageNum, cd: 0.3 }, true);
-      const rows: number[] = [];
-      const fire = skill.fire.bind(skill);
-      skill.fire = (trigger) => {
-        rows.push(Math.floor(trigger.pos.y / 450));
-        fire(trigger);
-      };
-      await stage.seconds(seconds);
-      expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
-    },
-  );
+  it.each([1, 6])('lays mines far, in the middle and near in turns, %d a cast', async (barrageNum) => {
+    foe();
+    noteShots();
+    const mines = { skillClass: 'Skill_PosExcute', tartype: SelectType.Self, barrageCd: 0, dis: 1000 };
+    const skill = learn(hero, { ...mines, barrageNum, cd: 0.3 }, true);
+    const rows: number[] = [];
+    const fire = skill.fire.bind(skill);
+    skill.fire = (trigger) => {
+      rows.push(Math.floor(trigger.pos.y / 450));
+      fire(trigger);
+    };
+    await stage.seconds(1.5);
+    expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
+  });
 
   it('aims with a line while it cools down, and takes it along when it goes', async () => {
     const target = foe();
