@@ -31,6 +31,8 @@ draw(
     }) +
     [-45, 45].map((x) => toon(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
     fill(box(-34, -14, 68, 31, 12), INK, 0.55),
+  // As wide as its number.
+  { border: { left: 38, right: 38, top: 0, bottom: 0 } },
 );
 
 /** A band across the ground; the fight stretches it to twice its width. */

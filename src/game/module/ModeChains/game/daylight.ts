@@ -8,11 +8,12 @@ const SUNSET = '#ffd2bc';
 const GOLDEN = '#ffe1a6';
 const AFTERGLOW = '#ffc6ee';
 const MOON = '#9accff';
+const FULL_MOON = '#b2e0ff';
 const NIGHTFALL = '#bda6ff';
 const DAWN = '#ffd2e2';
 
 /** On green, on sand and rock, on ice and stone: light of the other colour would make them grey. */
-const green = [NOON, GOLDEN, MOON, DAWN];
+const green = [NOON, GOLDEN, FULL_MOON, DAWN];
 const warm = [NOON, SUNSET, NIGHTFALL, DAWN];
 const cold = [NOON, AFTERGLOW, MOON, DAWN];
 

@@ -37,6 +37,8 @@ const SWELL_DOWN = 0.2;
 const NUMBER_SWELL = 5;
 /** … unless so many shots fly that nobody sees it. */
 const MANY_SHOTS = 50;
+/** Widths of what holds a number: beside it, and of each digit. */
+const COLLAR = { ends: 60, digit: 27 };
 /** What it will drop is what players aim for: in a light, a plate that holds a boost's words, or the picture. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
@@ -290,7 +292,9 @@ export class DragonBody extends Monster {
   private showHp(): void {
     const hp = Math.ceil(this.curHp);
     const isBare = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
-    if (this.LifeLabel) this.LifeLabel.string = isBare ? '' : String(hp);
+    const text = isBare ? '' : String(hp);
+    if (this.LifeLabel) this.LifeLabel.string = text;
+    this.collar.width = COLLAR.ends + COLLAR.digit * Math.max(text.length, 2);
     if (isBare) this.collar.setActive(false);
   }
 
