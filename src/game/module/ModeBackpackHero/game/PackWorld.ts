@@ -1,4 +1,4 @@
-import { log, type Node, type Point, Sprite, system } from '#engine';
+import { log, type Node, type Point, Sprite, system, type Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
@@ -6,6 +6,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId, RoleId } from '#game/config/ids';
 import { MODES } from '#game/config/modes';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
+import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -34,6 +35,9 @@ import { TurnOrder } from './TurnOrder';
 
 const CARDS = 'ui/ModeBackpackHero/M20_FightBuffView';
 const PREFABS = 'entity/fight/ModeBackpackHero/';
+const PUFF = 'bones/skill/fx_draw';
+/** From a monster's feet to its middle. */
+const BELLY = 50;
 const GROUNDS = 11;
 /** Half of the narrowest field, and the share of it on which monsters come. */
 const HALF_FIELD = 375;
@@ -359,6 +363,22 @@ export class PackWorld extends FightWorld {
   forget(): void {
     this.isUnsaved = true;
     this.recordVo.CleanData();
+  }
+
+  /** Whoever falls bursts, and is heard: a kill is what all the packing is for. */
+  override showEntityDieEffect(
+    life?: number,
+    attributes: { position?: Vec2; scale?: number } = {},
+  ): ReturnType<FightWorld['showEntityDieEffect']> {
+    const { position, scale = 1 } = attributes;
+    const nodeAttr = {
+      parent: this._topEffectNode,
+      position: position?.add({ x: 0, y: BELLY * scale }),
+      scale: 1.4 * scale,
+    };
+    void this.showEffectByPath(PUFF, { nodeAttr, delayRemove: 0.3 });
+    Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
+    return super.showEntityDieEffect(life, attributes);
   }
 
   // ── Reports and end
