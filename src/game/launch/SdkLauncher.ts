@@ -89,6 +89,7 @@ export class SdkLauncher {
     await this.loadAllData();
     Notifier.addListener(NotifyID.Time_NewDay, this.beginDay, this);
     Notifier.send(ListenID.Login_Finish);
+    Manager.storage.forgetAhead();
     log.info('[Login_Finish]');
   }
 
@@ -134,7 +135,7 @@ export class SdkLauncher {
 
   async loadUserData(): Promise<void> {
     const { vo } = Manager;
-    await Manager.storage.readAhead(StorageID.UserData);
+    await Manager.storage.readAllAhead();
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
@@ -146,8 +147,7 @@ export class SdkLauncher {
     await quorinSdk.requestShareConfig();
   }
 
-  async loadKnapsack(): Promise<void> {
-    await Manager.storage.readAhead(StorageID.VIruRiza);
+  loadKnapsack(): void {
     Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   }
 

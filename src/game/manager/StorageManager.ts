@@ -3,6 +3,7 @@ import { log } from '#engine';
 import { Log } from '#game/framework/Log';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
+import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
@@ -50,16 +51,38 @@ export class StorageManager {
     return this.unstored.size === 0;
   }
 
-  /** Reads what is asked for next, and once more when the host fails. False when it stays unread. */
-  async readAhead(key: string): Promise<boolean> {
-    let value = this.read(key);
-    if (this.unread.has(key)) {
+  /**
+   * Reads what is asked for next, and once more what the host fails to read: who makes a bag or a record can't wait.
+   * False when something stays unread.
+   */
+  async readAhead(...keys: string[]): Promise<boolean> {
+    const failed = keys.filter((key) => !this.keep(key));
+    if (failed.length === 0) return true;
+    await pauseToRead();
+    return failed.filter((key) => !this.keep(key)).length === 0;
+  }
+
+  /** As `readAhead`, for all that the player has. The host may fail to list it, too. */
+  async readAllAhead(): Promise<void> {
+    const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
+    const list = (): boolean => {
+      try {
+        quorinSdk.forEachStorage((key) => void keys.add(key));
+        return true;
+      } catch {
+        return false;
+      }
+    };
+    if (!list()) {
       await pauseToRead();
-      value = this.read(key);
+      list();
     }
-    if (this.unread.has(key)) return false;
-    this.ahead.set(key, value);
-    return true;
+    await this.readAhead(...keys);
+  }
+
+  /** From now on whoever asks hears what the host says then. */
+  forgetAhead(): void {
+    this.ahead.clear();
   }
 
   getBool(key: string, def = false): boolean {
@@ -202,6 +225,13 @@ export class StorageManager {
 
   clearRemoteDataSave(): void {
     VoManager.instance.cloudSave.clear();
+  }
+
+  private keep(key: string): boolean {
+    const value = this.read(key);
+    const isRead = !this.unread.has(key);
+    if (isRead) this.ahead.set(key, value);
+    return isRead;
   }
 
   private read(key: string): StoredValue | null {

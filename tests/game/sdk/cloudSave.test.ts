@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { log, storage, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
+import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { Office } from './Office';
@@ -284,7 +287,15 @@ describe('when another account comes to the device', () => {
 
   it('one failed read at login costs nothing, though the cloud has less', async () => {
     await playFirst();
+    // Features make their bags and records at its end.
+    let gear!: KnapsackVo.Mgr;
+    const makeGear = () => {
+      gear = new KnapsackVo.Mgr(true, 'UserEquipPack');
+    };
+    makeGear();
+    gear.addGoods('sword');
     await play(2);
+    Notifier.addListener(ListenID.Login_Finish, makeGear);
     const { get } = stage.host.store;
     const failures = vi.spyOn(log, 'error').mockImplementation(() => {});
     let reads = 1;
@@ -296,11 +307,12 @@ describe('when another account comes to the device', () => {
       };
       const vo = await logInAs('player-1');
       stage.host.store.get = get;
-      expect([failing, stars(vo)]).toEqual([failing, failing + 1]);
+      expect([failing, stars(vo), gear.has('sword')]).toEqual([failing, failing + 1, 1]);
       vo.knapsackVo.addGoods('star');
       await play(2);
     }
     expect(failures).toHaveBeenCalled();
+    Notifier.removeListener(ListenID.Login_Finish, makeGear);
   });
 
   it.each(['player-9', 'play'])('goes on with the own game though the device notes %s', async (noted) => {

@@ -67,7 +67,6 @@ it('reads again what the device fails to read for a moment', async () => {
     if (key.endsWith('VIruRiza') && failures-- > 0) throw new Error('denied');
     return get(key);
   };
-  for (const message of ['denied', 'could not be read']) stage.expectError(message);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
 });
 
