@@ -120,30 +120,25 @@ interface GateProps {
 const hueOf = (factor: number): string =>
   factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
 
-/** From here on there is room for a high one. */
+/** One this wide has room to be tall. One that moves has it, too: it is the one to follow. */
 const WIDE = 180;
+const SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fontSize: 48 } };
 
 /** Makes as many of each piece, or unit. */
-export const Gate = ({
-  factor,
-  x,
-  y,
-  width = 110,
-  depth = 24,
-  sweep = 0,
-  seconds = 2,
-  children,
-}: GateProps) => (
-  <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
-    <FBoxCollider size={[width, depth]} />
-    {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
-    <node size={[width, 44]}>
-      <Sliced image={hueOf(factor)} size={[width * 2 + 16, width < WIDE ? 108 : 136]} scale={0.5} />
-      <Caption text={`x${factor}`} fontSize={width < WIDE ? 38 : 50} outline={5} digits y={1} />
+export function Gate({ factor, x, y, width = 110, depth = 24, sweep = 0, seconds = 2, children }: GateProps) {
+  const { height, fontSize } = SIZES[sweep > 0 || width >= WIDE ? 'tall' : 'low'];
+  return (
+    <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
+      <FBoxCollider size={[width, depth]} />
+      {sweep > 0 && <M31_MoveWall moveDis={sweep} moveTime={seconds} />}
+      <node size={[width, 44]}>
+        <Sliced image={hueOf(factor)} size={[width * 2 + 16, height]} scale={0.5} />
+        <Caption text={`x${factor}`} fontSize={fontSize} outline={5} digits y={1} />
+      </node>
+      {children}
     </node>
-    {children}
-  </node>
-);
+  );
+}
 
 interface ChutesProps {
   /** Of the gate in each. */
