@@ -29,7 +29,7 @@ export const BuffCard = ({
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <RareLight size={[CARD[0] + 80, CARD[1] + 80]} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
-    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[134, 134]} y={112} />
+    <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[138, 138]} y={112} />
     <node name="glints">
       {GLINTS.map(({ delay, ...place }) => (
         <Picture image="img/buff/glint" {...place}>
@@ -37,7 +37,7 @@ export const BuffCard = ({
         </Picture>
       ))}
     </node>
-    <Picture name="icon" size={[126, 126]} y={114}>
+    <Picture name="icon" size={[116, 116]} y={113}>
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.06, 1]} amTime={0.9} />
     </Picture>
     <Sliced name="isNew" image="img/kit/btn_red" size={[120, 40]} y={52}>
