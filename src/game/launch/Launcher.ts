@@ -1,4 +1,5 @@
 import {
+  assets,
   Component,
   component,
   director,
@@ -8,6 +9,7 @@ import {
   Label,
   log,
   Node,
+  Prefab,
   ProgressBar,
   type Size,
   Sprite,
@@ -58,6 +60,8 @@ const PACKAGE_SHARE = 0.6;
 const FAILED = '加载失败，点击重试\nLoading failed. Tap to try again.';
 const LATE = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
 
+/** Says in the game that something is still to come. */
+const WAITING = 'ui/loading/LoadingView';
 /** Seconds for which the bar may stand still. */
 const PATIENCE = 20;
 /** Seconds until what failed is asked for again, though nobody taps. */
@@ -281,17 +285,12 @@ export class Launcher extends Component {
     this.progress.progress = 0;
   }
 
-  private onLogin_Finish(): void {
-    void this.leaveTitle();
-    this.gameStart();
-  }
-
-  /** Until the sign is there that tells of all waiting, the title does. */
-  private async leaveTitle(): Promise<void> {
-    const display = this.quorinlogo.parent!;
-    await UIManager.loadPage('ui/loading/LoadingView', () => display.isValid);
+  private async onLogin_Finish(): Promise<void> {
+    // It came with the login; where it didn't, the title stays until it does.
+    if (!assets.resources.get(WAITING, Prefab)) await UIManager.loadPage(WAITING, () => true);
     this.barWatch?.cancel();
-    display.destroy();
+    this.quorinlogo.parent!.destroy();
+    this.gameStart();
   }
 
   /** The start background stands behind the lobby, and before a fight until its field is there. */

@@ -13,8 +13,18 @@ describe('a start', () => {
     game = await startGame({ flags: { language: 'en', locale: 'en-in' } });
     const { launcher, Manager, engine } = game;
     const display = launcher.quorinlogo.parent!;
+    const destroy = display.destroy.bind(display);
+    display.destroy = () => {
+      game.heard.push(['title gone']);
+      return destroy();
+    };
     await game.finish();
-    expect(game.heard).toEqual([['Game_SecondDay'], ['Login_Finish'], ['BottomBar_OpenView', 1]]);
+    expect(game.heard).toEqual([
+      ['Game_SecondDay'],
+      ['Login_Finish'],
+      ['title gone'],
+      ['BottomBar_OpenView', 1],
+    ]);
     expect(launcher.progress.progress).toBeCloseTo(0.8);
     expect([display.isValid, launcher.scenebg.active]).toEqual([false, true]);
     expect([engine.director.languageCode, launcher.gamelogo.spriteFrame!.path]).toEqual([
