@@ -46,3 +46,16 @@ test('a wave waits for monsters that are still on their way', async () => {
   await stage.seconds(2.5);
   expect(state()).toEqual([RoundStatus.BATTLE, 1, true]);
 });
+
+test('the pack opens after a wave as soon as its silver can fall', async () => {
+  await openPack(stage);
+  const { bronMonsterMgr } = run();
+  bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
+  lose(/boxicon_01/);
+  bronMonsterMgr!.changeGameStatus(RoundStatus.ONTICK);
+  await stage.seconds(15);
+  expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.ONTICK);
+  network.release();
+  await stage.seconds(15);
+  expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
+});

@@ -78,6 +78,21 @@ it('says so for as long as a view that must come is missing, but keeps nobody fr
   loads.release();
 });
 
+it('nobody is held up for ever by what fails although the network answers', async () => {
+  const path = 'ui/setting/SettingView';
+  const loads = stage.loads.hold(path);
+  loads.fail('broken');
+  UIManager.Open(path, MVC.openArgs().setMustCome());
+  const isHeldUpAfter = async (seconds: number) => {
+    await stage.seconds(seconds);
+    return UIManager.isHeldUp;
+  };
+  stage.goOffline(40);
+  expect([await isHeldUpAfter(45), await isHeldUpAfter(30)]).toEqual([true, false]);
+  UIManager.Close(path);
+  loads.release();
+});
+
 it.each([
   { title: 'for the seconds asked for', sends: [5], after: 4.5, free: false },
   { title: 'and no longer', sends: [0.5], after: 0.6, free: true },
