@@ -66,7 +66,7 @@ describe('a chapter', () => {
   it.each([25, 29])('warns of who comes near the captive in %i, and not near the immune hero', async (id) => {
     const world = await openChapter(stage, { id });
     disarm(world);
-    const { node: light } = world.behitUI.getComponentInChildren(DangerLight)!;
+    const { node: light } = world.gameNode.getComponentInChildren(DangerLight)!;
     const way = () => Math.min(...world.chainsList.map(({ wayLeft }) => wayLeft));
     while (way() > 1700) await stage.frame();
     const before = world.chainsList[0].bodyList[0].position.y;

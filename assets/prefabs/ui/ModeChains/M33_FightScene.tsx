@@ -21,7 +21,11 @@ export default (
           <Sprite spriteFrame="img/lv/fence" type={SpriteType.TILED} />
         </node>
       </node>
-      {/* On the ground, below the hero: no dragon gets there. */}
+      {/* On the ground, where it tints no dragon and no number. */}
+      <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
+        <DangerLight />
+      </Picture>
+      {/* There, too, below the hero: no dragon gets there. */}
       <BuffStrip name="cards" size={[730, 0]} itemScale={1.3} stands />
       <node name="botEffectNode" />
       <node name="entityNode" />
@@ -36,11 +40,7 @@ export default (
       <node name="topEffectNode" />
       <node name="topUINode" />
       <node name="LifeBarUI" />
-      <node name="behitUI">
-        <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
-          <DangerLight />
-        </Picture>
-      </node>
+      <node name="behitUI" />
     </node>
     <node name="gameUiNode" />
   </node>

@@ -61,7 +61,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._batchNum = 0;
     this._dtTime = 0;
     this.isBossComing = this.isDecided = false;
-    this.danger = this.game.behitUI.getComponentInChildren(DangerLight);
+    this.danger = this.game.gameNode.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
     this.specialMonster();
   }

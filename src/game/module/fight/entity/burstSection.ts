@@ -10,7 +10,7 @@ const STEP = 0.05;
 /** Around the whole section, on the ground. */
 const BLOW = 'bones/skill/fx_kill';
 /** Kills that follow each other within so many seconds are a row, in which each blow is larger than the one before. */
-const ROW = { seconds: 1.6, growth: 0.12, most: 1.7 };
+const ROW = { seconds: 1.6, growth: 0.08, most: 1.4 };
 /** How much joints swell first, and how they are thrown. */
 const THROW = { swell: 1.15, reach: [90, 230], height: 130, seconds: 0.5 };
 
