@@ -15,6 +15,7 @@ import type { M20_Pop_GetEnergy } from '#game/module/ModeBackpackHero/energy/M20
 import type { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import type { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
 import { signInArgs } from '#game/module/ModeBackpackHero/signIn/days';
 import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -24,12 +25,8 @@ const stage = await lobbyStage();
 const PAGES = 'ui/ModeBackpackHero/M20_PrePare_';
 const GET_ENERGY = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
 const RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
-const POPUPS = [
-  GET_ENERGY,
-  RESULT,
-  'ui/ModeBackpackHero/M20_Pop_GameRewardView',
-  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock',
-];
+const REWARDS = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const POPUPS = [GET_ENERGY, RESULT, REWARDS, 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock'];
 
 /** Levels whose fight was opened; none is. */
 const started: number[] = [];
@@ -316,10 +313,30 @@ it('tells of a weapon that a chapter has won', async () => {
   Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
   await stage.seconds(1);
   expect(!!UIManager.getView(notice)).toBe(false);
-  UIManager.Close('ui/ModeBackpackHero/M20_Pop_GameRewardView');
+  UIManager.Close(REWARDS);
   await stage.seconds(1);
   expect(!!UIManager.getView(notice)).toBe(true);
   UIManager.Close(notice);
+});
+
+it('shows rewards one every 0.2 s, and each is there as soon', async () => {
+  Notifier.send(
+    ListenID.Item_GetReward,
+    [Item.Coin, Item.Diamond, Item.Energy].map((id) => ({ id, num: 1 })),
+  );
+  const begun: number[] = [];
+  const there: number[] = [];
+  for (let frame = 0; frame < 120 && !there[2]; frame++) {
+    await stage.frame();
+    const view = UIManager.getView<M20_Pop_GameRewardView>(REWARDS);
+    view?.rewards.children.forEach(({ children: [cell] }, i) => {
+      if (cell?.opacity > 0) begun[i] ??= frame;
+      if (cell?.opacity === 255) there[i] ??= frame;
+    });
+  }
+  UIManager.Close(REWARDS);
+  expect(Math.abs(begun[2] - begun[0] - 24)).toBeLessThanOrEqual(2);
+  for (const i of [0, 1, 2]) expect(there[i] - begun[i]).toBeLessThanOrEqual(12);
 });
 
 it('stays on a harder chapter that was won, and leads to the boxes of all others', () => {

@@ -1,10 +1,10 @@
 import { Align, Layout, LayoutType, Overflow, ResizeMode, Widget } from '#engine';
 import { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';
-import { Button, Caption, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
+import { Button, Caption, HAZE, MessagePanel, Note, Picture, Popup, TitleBar } from '#kit';
 
 /** Low, in a light shade: what is left of the dragon says whether a revive is worth it. */
 export default (
-  <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />} shade={70}>
+  <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />} shade={HAZE}>
     <MessagePanel size={[640, 380]} anchor={[0.5, 0]}>
       <Widget bottom={36} />
       <TitleBar text="是否复活" size={[440, 92]} />
