@@ -109,7 +109,7 @@ export const Spinner = ({ size = [100, 100], ...node }: NodeFields) => (
 );
 
 interface BarProps extends NodeFields {
-  hue?: 'yellow' | 'green' | 'red' | 'blue';
+  hue?: 'yellow' | 'green' | 'red';
   progress?: number;
   children?: Children;
 }

@@ -1,7 +1,6 @@
 import { clip, fill, glow, gradient, outline, picture, place, shine, toon, withPen } from '../../style/draw';
 import { type Hue, type HueName, hues, INK, strengthHues } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { signs } from '../../style/signs';
 
 /** Soft light, rays, ring and star come in the colours of what they celebrate. */
 const colours: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
@@ -259,7 +258,6 @@ draw(
     fill(blob('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
     fill(blob('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
 );
-draw('snow', 40, 40, () => place(0, 0, 0.8, signs.snow));
 for (const i of [0, 1, 2]) {
   draw(`egg${i + 1}_top`, 120, 170, () => half(i, true));
   draw(`egg${i + 1}_bottom`, 120, 170, () => half(i, false));

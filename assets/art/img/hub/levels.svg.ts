@@ -93,7 +93,10 @@ const shower = [
   [198, 150],
   [112, 160],
 ] as const;
-const gun = (id: number, x: number, y: number): string => place(x, y, 1.35, weapons[id].art, -90 + 180);
+const gun = (id: number, x: number, y: number): string => place(x, y, 1.35, weapons[id].art, 90);
+const pipe = (): string =>
+  toon(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
+  toon(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 });
 
 /** The machine: what is new in each level. */
 const machines = [
@@ -119,7 +122,7 @@ const machines = [
       [48, 86],
       [72, 60],
     ]) +
-      part(mini('pipe_down'), 160, 46, 0.9) +
+      place(160, 46, 0.9, pipe) +
       part(mini('cup'), 160, 118, 0.8) +
       balls([
         [146, 96],

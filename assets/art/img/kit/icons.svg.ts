@@ -37,15 +37,11 @@ draw(
     toon(ellipse(0, 0, 12), hues.night, { shade: 3, rim: 0 }),
 );
 draw('home', 76, () => filled(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)));
-draw('replay', 76, () => round(hues.green, 'M13 -10A16 16 0 1 0 16 4M15 -18L14 -9L5 -10'));
 draw('share', 76, () => {
   const dots = [ellipse(-11, 0, 7), ellipse(11, -12, 7), ellipse(11, 12, 7)].join('');
   return round(hues.teal, 'M-11 0L11 -12M-11 0L11 12') + outline(dots, INK, 5) + fill(dots, '#ffffff');
 });
 draw('info', 52, () => filled(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`), 0.68);
-draw('speed', 76, () =>
-  filled(hues.purple, `${polygon('-17,-13 1,0 -17,13', 2)}${polygon('2,-13 20,0 2,13', 2)}`),
-);
 draw('search', 76, () => round(hues.teal, `${ellipse(-4, -4, 11)}M5 5L15 15`));
 
 const note = (): string =>
@@ -156,18 +152,16 @@ const calendar = (): string =>
   [-18, 18].map((x) => toon(box(x - 5, -40, 10, 18, 5), hues.steel, { shade: 3, rim: 2 })).join('') +
   outline('M-16 10L-4 22L18 -2', hues.green.dark, 14) +
   outline('M-16 10L-4 22L18 -2', hues.green.base, 8);
-const pass = (hue: Hue, sign: string) => (): string =>
-  `<g transform="rotate(-8)">${toon(box(-40, -27, 80, 54, 10), hue, { shade: 7, rim: 4, inside: fill(box(-42, 6, 84, 10), hue.dark, 0.6) })}${sign}</g>`;
-const crown = toon(polygon('-20,8 -24,-16 -10,-6 0,-21 10,-6 24,-16 20,8', 2), hues.yellow, {
-  shade: 4,
-  rim: 3,
-});
 const chat = (): string =>
   toon(polygon('-38,-30 38,-30 38,18 6,18 -12,36 -12,18 -38,18', 11), hues.white, { shade: 6, rim: 0 }) +
   [-17, 0, 17].map((x) => fill(ellipse(x, -6, 5), hues.blue.base)).join('');
 draw('calendar', 96, calendar);
-draw('month_card', 96, pass(hues.blue, place(0, -4, 1, signs.star)));
-draw('forever_card', 96, pass(hues.purple, crown));
+draw(
+  'month_card',
+  96,
+  () =>
+    `<g transform="rotate(-8)">${toon(box(-40, -27, 80, 54, 10), hues.blue, { shade: 7, rim: 4, inside: fill(box(-42, 6, 84, 10), hues.blue.dark, 0.6) })}${place(0, -4, 1, signs.star)}</g>`,
+);
 draw('gift', 96, () => place(0, 2, 0.94, () => parcel(hues.pink, hues.yellow)));
 draw('feedback', 96, chat);
 draw(
@@ -223,11 +217,4 @@ pictures['img/kit/aim'] = picture(
   40,
   withPen(3, () => toon(box(2, 5, 10, 24, 5), hues.yellow, { shade: 0, rim: 0 })),
 );
-/** Link between things that work together. */
-pictures['img/kit/link'] = picture(
-  40,
-  14,
-  withPen(3, () => toon(box(3, 2, 32, 10, 5), hues.yellow, { shade: 3, rim: 2 })),
-);
-
 export default pictures;

@@ -108,9 +108,13 @@ const well = (width: number, height: number, radius: number, hue: Hue): string =
   return clip(d, fill(d, hue.base) + fill(box(0, 0, width, 8), hue.dark)) + outline(d, hue.dark, 3);
 };
 
-const tab = (hue: Hue): string => {
+const tab = (): string => {
   const d = box(2, 2, 92, 130, 24);
-  return clip(d, fill(d, hue.light) + fill(shift(d, 3, 5), hue.base)) + shine(17, 15, 8, 3, -38) + outline(d);
+  return (
+    clip(d, fill(d, hues.yellow.light) + fill(shift(d, 3, 5), hues.yellow.base)) +
+    shine(17, 15, 8, 3, -38) +
+    outline(d)
+  );
 };
 
 /** The one button that a page is for: more gold, a bright rim and a higher lip than all others. */
@@ -178,7 +182,6 @@ export default {
     ),
   ),
   [`${k}panel`]: panel(hues.blue),
-  [`${k}panel_red`]: panel(hues.red),
   [`${k}panel_gold`]: panel(hues.yellow),
   [`${k}inner`]: picture(72, 72, well(72, 72, 20, { light: '#fff', base: '#f8dcae', dark: '#dfb47c' }), {
     border: 26,
@@ -226,9 +229,7 @@ export default {
   [`${k}bar_yellow`]: barFill(hues.yellow),
   [`${k}bar_green`]: barFill(hues.green),
   [`${k}bar_red`]: barFill(hues.red),
-  [`${k}bar_blue`]: barFill(hues.blue),
-  [`${k}tab`]: picture(96, 134, tab(hues.night), { border: { left: 34, right: 30, top: 34, bottom: 30 } }),
-  [`${k}tab_on`]: picture(96, 134, tab(hues.yellow), {
+  [`${k}tab_on`]: picture(96, 134, tab(), {
     border: { left: 34, right: 30, top: 34, bottom: 30 },
   }),
   [`${k}input`]: picture(64, 64, well(64, 64, 16, { light: '#fff', base: '#ffffff', dark: '#c9b79c' }), {

@@ -40,7 +40,6 @@ draw('cell_bad', 120, 90, trampoline(hues.red), { border: 42 });
   );
 });
 draw('star_on', 90, 90, () => toon(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, rim: 5 }));
-draw('star_off', 90, 90, () => toon(star(0, 2, 40, 20, 5, -90, 6), hues.grey, { shade: 8, rim: 0 }));
 draw(
   'basket',
   170,

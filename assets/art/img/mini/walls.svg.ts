@@ -1,4 +1,4 @@
-import { album, fill, line, outline, place, shine, toon, tube, withPen } from '../../style/draw';
+import { album, fill, line, outline, shine, toon, withPen } from '../../style/draw';
 import { gate, pillar } from '../../style/gate';
 import { type Hue, hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
@@ -73,14 +73,6 @@ draw(
     outline(box(-37, -37, 74, 74, 14), hues.ice.light, 5),
   { border: 26 },
 );
-draw('wall_blue', 80, 80, () => block(hues.blue, 80, 80, 12), { border: 26 });
-draw(
-  'wall_ice',
-  80,
-  80,
-  () => block(hues.ice, 80, 80, 12, fill(polygon('-40,10 10,-40 26,-40 -40,26'), '#ffffff', 0.6)),
-  { border: 26 },
-);
 draw(
   'spring',
   90,
@@ -114,21 +106,6 @@ draw(
       .join('') + toon(box(-40, 10, 80, 10, 4), hues.night, { shade: 2, rim: 0 }),
 );
 
-/** Pipe that looks down; the other directions are turned. */
-const pipe = (turn: number) => (): string =>
-  place(
-    0,
-    0,
-    1,
-    () =>
-      toon(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
-      toon(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 }),
-    turn,
-  );
-draw('pipe_down', 100, 100, pipe(0));
-draw('pipe_up', 100, 100, pipe(180));
-draw('pipe_left', 100, 100, pipe(90));
-draw('pipe_right', 100, 100, pipe(-90));
 draw(
   'cup',
   130,
@@ -164,40 +141,8 @@ draw('mouth', 130, 80, () => {
     toon(ellipse(34, -32, 11), hues.white, { shade: 2, rim: 0, inside: fill(ellipse(33, -33, 5), INK) })
   );
 });
-draw(
-  'magnet',
-  90,
-  90,
-  () =>
-    tube('-24,20 -26,-8 0,-30 26,-8 24,20', hues.red, 20) +
-    toon(box(-36, 18, 24, 20, 3), hues.white, { shade: 3, rim: 0 }) +
-    toon(box(12, 18, 24, 20, 3), hues.white, { shade: 3, rim: 0 }),
-);
-draw(
-  'rope',
-  20,
-  60,
-  () =>
-    toon(box(-5, -30, 10, 60), hues.wood, {
-      shade: 0,
-      rim: 0,
-      inside: [-24, -12, 0, 12, 24]
-        .map((y) =>
-          line(
-            [
-              [-7, y + 4],
-              [7, y - 4],
-            ],
-            hues.wood.dark,
-            3,
-          ),
-        )
-        .join(''),
-    }),
-  { border: 8 },
-);
 
-/** Walls that stretch to any size, gates, pipes, and what shots meet on their way. */
+/** Walls that stretch to any size, gates, and what shots meet on their way. */
 export default {
   ...pictures,
   // What gives, and what takes.

@@ -1,11 +1,8 @@
-import { chest, chests } from '../../style/chest';
-import { album, fill, glow, line, outline, place, toon } from '../../style/draw';
+import { album, fill, glow, outline, place, toon } from '../../style/draw';
 import { heroes } from '../../style/heroLook';
-import { type Hue, hues, INK } from '../../style/palette';
+import { hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
-import { cloud } from '../../style/scenery';
 import { weapons } from '../../style/weapons';
-import { block } from '../../style/widgets';
 
 const { pictures, draw } = album('img/mini');
 
@@ -58,8 +55,8 @@ draw(
     toon(star(0, 14, 20, 10, 5, -90, 2), hues.yellow, { shade: 3, rim: 2 }),
 );
 
-/** Two towers in the colour of their owner, a wall and a gate. */
-const fort = (hue: Hue) => (): string => {
+/** Two towers, a wall and a gate. */
+const fort = (): string => {
   const bricks = (...places: [number, number][]): string =>
     places.map(([x, y]) => fill(box(x, y, 22, 9, 3), hues.cream.dark)).join('');
   const battlement = (from: number, to: number, y: number): string => {
@@ -84,7 +81,7 @@ const fort = (hue: Hue) => (): string => {
       blob(
         `${x + 3},-117! ${x + 20},-112 ${x + 44},-116! ${x + 38},-103 ${x + 44},-90! ${x + 20},-87 ${x + 3},-90!`,
       ),
-      hue,
+      hues.red,
       {
         shade: 5,
         rim: 3,
@@ -103,13 +100,12 @@ const fort = (hue: Hue) => (): string => {
       inside: outline('M-11 0L-11 80M11 0L11 80', hues.wood.dark, 4),
     }) +
     fill(ellipse(17, 42, 4.5), hues.yellow.base) +
-    toon(blob('-17,-14! 17,-14! 17,8 0,22! -17,8'), hue, { shade: 4, rim: 3 }) +
+    toon(blob('-17,-14! 17,-14! 17,8 0,22! -17,8'), hues.red, { shade: 4, rim: 3 }) +
     tower(-92) +
     tower(92)
   );
 };
-draw('fort_red', 280, 250, () => `<g transform="translate(0 40)">${fort(hues.red)()}</g>`);
-draw('fort_blue', 280, 250, () => `<g transform="translate(0 40)">${fort(hues.blue)()}</g>`);
+draw('fort_red', 280, 250, () => `<g transform="translate(0 40)">${fort()}</g>`);
 draw(
   'portal',
   120,
@@ -135,43 +131,8 @@ draw(
 );
 
 // Barrels and chests that shots wear down.
-draw(
-  'barrel',
-  120,
-  140,
-  () =>
-    toon(blob('-42,-54! 42,-54! 54,0 42,54! -42,54! -54,0'), hues.wood, {
-      shade: 10,
-      rim: 5,
-      inside: [-22, 0, 22]
-        .map((x) =>
-          line(
-            [
-              [x, -60],
-              [x * 1.2, 0],
-              [x, 60],
-            ],
-            hues.wood.dark,
-            3,
-          ),
-        )
-        .join(''),
-    }) +
-    [-36, 30].map((y) => toon(box(-50, y - 6, 100, 14, 5), hues.steel, { shade: 4, rim: 3 })).join('') +
-    toon(ellipse(0, -55, 42, 10), hues.wood, { shade: 3, rim: 3 }),
-);
-draw(
-  'crate',
-  120,
-  120,
-  () =>
-    block(hues.wood, 116, 116, 10, outline('M-50 50L50 -50', hues.wood.dark, 13)) +
-    outline(box(-42, -42, 84, 84, 4), hues.wood.dark, 4),
-);
-draw('chest', 130, 120, () => place(0, 0, 1.25, () => chest(chests.gold)));
 
 // The dragon war: clouds between the field and the arena, locks.
-draw('cloud', 260, 140, () => place(0, 18, 1.2, () => cloud()));
 draw(
   'chain_lock',
   110,
