@@ -115,7 +115,7 @@ class Fight {
     this.untilLook = LOOK;
     this.goal = manner.steer(world);
     if (isNear(world)) this.near += LOOK;
-    const glow = world.behitUI.getComponentInChildren(DangerLight)!.node.opacity / 255;
+    const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
     this.glow = Math.max(this.glow, glow);
     this.weapon ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
