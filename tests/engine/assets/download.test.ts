@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { download } from '#engine/browser/download';
+import { MissingFile } from '#engine/core/host';
 
 /** A server that sends a part whenever a test says so. */
 let lines: Record<string, ReadableStreamDefaultController<Uint8Array>>;
@@ -70,4 +71,13 @@ it('gives up servers that say nothing, each in its own time', async () => {
   expect(ended).toEqual(['first']);
   await pass(4);
   expect(ended).toEqual(['first', 'second']);
+});
+
+it.each([
+  [404, true],
+  [503, false],
+])('knows by the answer %i whether asking again is of use', async (status, isMissing) => {
+  vi.stubGlobal('fetch', async () => new Response('', { status }));
+  const error = await download('file', (answer) => answer.text()).catch((reason) => reason);
+  expect([error instanceof Error, error instanceof MissingFile]).toEqual([true, isMissing]);
 });
