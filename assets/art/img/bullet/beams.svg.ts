@@ -1,4 +1,4 @@
-import { album, fill, gradient, outline, toon } from '../../style/draw';
+import { album, fill, glow, gradient, outline, toon } from '../../style/draw';
 import { type Hue, hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 
@@ -18,17 +18,22 @@ draw('dragonray', 124, 120, () => ray(hues.purple, 116), {
 /** A duellist's ball with what it leaves behind; its lower end leads. */
 draw(
   'ball',
-  36,
-  190,
+  72,
+  220,
   () =>
     gradient(
-      polygon('-13,2 -3,-92 3,-92 13,2'),
-      [0, 0, 0, -92],
+      polygon('-16,2 -3,-108 3,-108 16,2'),
+      [0, 0, 0, -108],
       [
-        [0, hues.orange.base, 0.85],
+        [0, hues.orange.base, 0.9],
         [1, hues.yellow.light, 0],
       ],
-    ) + toon(ellipse(0, 0, 14), hues.yellow, { shade: 4, rim: 3 }),
+    ) +
+    glow(0, 0, 35, [
+      [0.4, hues.orange.base, 0.75],
+      [1, hues.yellow.base, 0],
+    ]) +
+    toon(ellipse(0, 0, 15), hues.yellow, { shade: 4, rim: 3 }),
 );
 
 /** A piece of the line along which a duellist aims. */

@@ -9,6 +9,8 @@ import { getCutMode } from '#game/module/fight/world/Mode';
 import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 
 const SPEED = 6;
+/** Where it meets a wall. */
+const SPARK = 'bones/skill/fx_hit_spark';
 /** The `object` of a skill whose shots hit everybody. */
 const EVERYBODY = 3;
 /** Game seconds in which such a shot spares the one who fired it. */
@@ -48,6 +50,8 @@ export class Bullet_RigidBody extends BulletBase {
   /** Its body met a wall: what the fight's colliders see of a map may reach into the open. */
   onBeginContact(_contact: BodyContact, _own: PhysicsCollider, { node }: PhysicsCollider): void {
     if (this.isDead || !node.name.includes('map')) return;
+    const nodeAttr = { position: this.position.clone() };
+    void this.game?.showEffectByPath(SPARK, { nodeAttr, delayRemove: 0.3 });
     if (getCutMode() === Game.Mode.MANGUARDS) {
       this.expire();
       return;
