@@ -16,17 +16,19 @@ interface Series {
   name: string;
   /** Path of the n-th level's map, counted from 0. */
   map: (n: number) => string;
+  /** Picture of a level; without one the hub shows its mode's. */
+  icon?: (lvid: number) => string;
   more?: (n: number) => Partial<MiniGameLvRow>;
 }
 
 /** Levels whose number is also that of their waves; from the third on they want the main chapters. */
-const series = ({ type, lvids, name, map, more }: Series): MiniGameLvRow[] =>
+const series = ({ type, lvids, name, map, icon, more }: Series): MiniGameLvRow[] =>
   lvids.map((lvid, n) => ({
     id: lvid,
     type,
     lvid,
     name,
-    icon: sightOf(lvid),
+    icon: icon?.(lvid),
     sortId: n + 1,
     unlockLv: 2 + n,
     unlockAd: n > 0 ? 1 : undefined,
@@ -49,7 +51,7 @@ const enemyRoute = ownRoute.map(([x, y]): Point => [-x, -y]);
 const asPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
 const duelRoutes = JSON.stringify([asPoints(ownRoute), asPoints(enemyRoute)]);
 
-/** What waits in a level of the hub. */
+/** What waits in a level, as `assets/art/img/hub/levels.svg.ts` draws it. */
 const sightOf = (level: number): string => `img/hub/${level}`;
 
 /** Games whose mode has no picture. */
@@ -85,6 +87,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.pickUp,
     name: '让子弹飞',
     map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
+    icon: sightOf,
     // The last level's weapon has to be set free.
     more: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
@@ -93,6 +96,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.rebound,
     name: '弹来弹去',
     map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
+    icon: sightOf,
     // Two hits are enough, and three shots may miss. One level a chapter.
     more: (n) => ({
       unlockLv: 1 + n,
@@ -115,6 +119,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.tideDefend,
     name: '尸潮防线',
     map: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
+    icon: sightOf,
     more: () => ({ roleId: 30400 }),
   }),
   ...series({
@@ -122,6 +127,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.guards,
     name: '一弹射穿',
     map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
+    icon: sightOf,
     // Each takes ten seconds: three a chapter.
     more: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
@@ -130,6 +136,7 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.allOut,
     name: '全军出击',
     map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
+    icon: sightOf,
     // [hit points of the enemy's base, damage of a soldier]
     more: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
@@ -139,10 +146,10 @@ const rows: MiniGameLvRow[] = [
     name: '龙神战争',
     // Backgrounds of the run and of the battle.
     map: () => 'img/map/ground08|img/map/ground011',
+    icon: iconOf,
     more: (n) => ({
       path: duelRoutes,
       name: ['龙神战争', '龙神试炼'][n],
-      icon: iconOf(miniLevels.dragonWar[n]),
       ...listed,
     }),
   }),
@@ -151,10 +158,10 @@ const rows: MiniGameLvRow[] = [
     lvids: miniLevels.guardingMid,
     name: '守中路',
     map: () => 'entity/fight/ModeGuardingMid/map',
+    icon: iconOf,
     more: (n) => ({
       ...listed,
       name: ['守中路', '抢木桶', '破铁甲'][n],
-      icon: iconOf(miniLevels.guardingMid[n]),
       roleId: 30900,
       // The pet.
       otherValue: [[30901]],

@@ -136,7 +136,9 @@ const LARGER = 0.06;
 
 const pictures: Record<string, string> = {};
 for (const piece of equipment) {
-  const { size, air, art, border } = flights[piece.id]!;
+  const flight = flights[piece.id];
+  if (!flight) throw new Error(`Equipment ${piece.id} has no shot here`);
+  const { size, air, art, border } = flight;
   [air, ...strengthHues].forEach((hue, i) => {
     // A ray is as wide as its node.
     const scale = border ? 1 : 1 + LARGER * i;

@@ -7,6 +7,5 @@ export default (
     view={<M34_FightUIView />}
     goal="别让僵尸冲过炮台"
     hint="拖动炮台，走进蓝色的门"
-    handBottom={0}
   />
 );
