@@ -3,11 +3,8 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Goods } from '#game/config/columns';
 import { progressBoxes, winRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
+import { grounds, landOf, lightOf } from './facts/lands';
 import { fightsAgain } from './facts/miniLevels';
-
-const grounds = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '010', '011'].map(
-  (number) => `img/map/ground${number}`,
-);
 
 /** What every level shares. */
 const common = {
@@ -58,7 +55,8 @@ const chapters = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, tre
       type,
       pathId: chapter,
       lvicon: `img/lv/${chapter}`,
-      sceneMap: grounds[(chapter - 1) % grounds.length],
+      sceneMap: grounds[landOf(chapter)],
+      light: lightOf(chapter),
       gameWinReward: winRewards(chapter, reward),
       unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
       lvMould: type === NORMAL ? undefined : [chapter],

@@ -21,6 +21,16 @@ export const dragons = {
   divine: { skin: hues.night, belly: hues.yellow, mane: hues.orange, horn: hues.yellow },
 } satisfies Record<string, DragonLook>;
 
+/** Of the liveries in `assets/tables/facts/liveries.ts`, in their order. */
+export const liveryLooks: readonly DragonLook[] = [
+  dragons.teal,
+  dragons.red,
+  dragons.blue,
+  dragons.purple,
+  dragons.sand,
+  dragons.gold,
+];
+
 export type DragonName = keyof typeof dragons;
 
 /** A big round eye that looks to the right; `angry` pulls the brow down. */

@@ -2,7 +2,6 @@ import { fill, outline, place, shine } from './draw';
 import { type Hue, hues } from './palette';
 import { blob, ellipse, polygon, taper } from './path';
 
-/** What lies on the floor of a land, where dragons crawl: it tells the lands apart, and never louder than a dragon. */
 export interface FloorSpace {
   width: number;
   height: number;
@@ -11,6 +10,8 @@ export interface FloorSpace {
   /** Draws what reaches over an end at the other end, too. */
   wrapped(y: number, reach: number, art: (y: number) => string): string;
 }
+
+/** What lies on the floor of a land, where dragons crawl: it tells the lands apart, and never louder than a dragon. */
 export type Floor = (space: FloorSpace) => string;
 
 const round = Math.round;
@@ -303,17 +304,4 @@ const dapples =
       fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 
-/** In the order of the lands. */
-export const floors: readonly Floor[] = [
-  trail('#e3dd8a'),
-  dapples(trail('#b8ad62')),
-  dunes,
-  ice,
-  surf,
-  pools,
-  terraces,
-  embers,
-  steps,
-  wafer,
-  flags,
-];
+export const floors = { trail, dunes, ice, surf, pools, terraces, embers, steps, wafer, flags, dapples };

@@ -1,4 +1,4 @@
-import { fill, outline, place, toon } from './draw';
+import { fill, outline, toon } from './draw';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon, star, taper } from './path';
 
@@ -7,7 +7,7 @@ export type Landmark = () => string;
 
 const plain = { shade: 0, rim: 0 };
 
-const house = (roof: Hue, wall: Hue): string =>
+const house = (roof: Hue, wall: Hue) => (): string =>
   toon(box(-42, -58, 84, 60, 5), wall, { shade: 8, rim: 0 }) +
   toon(blob('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, { shade: 4, rim: 2 }) +
   toon(box(20, -44, 15, 16, 3), hues.yellow, plain) +
@@ -155,17 +155,4 @@ const arch: Landmark = () =>
     inside: fill(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
   });
 
-/** In the order of the lands. */
-export const landmarks: readonly Landmark[] = [
-  () => house(hues.red, hues.cream),
-  stump,
-  bones,
-  igloo,
-  bathingPlace,
-  () => place(0, 0, 1, () => house(hues.purple, hues.night), -5),
-  tent,
-  vent,
-  gate,
-  cupcake,
-  arch,
-];
+export const landmarks = { house, stump, bones, igloo, bathingPlace, tent, vent, gate, cupcake, arch };

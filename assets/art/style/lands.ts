@@ -1,4 +1,6 @@
 import { fill, outline, place, toon } from './draw';
+import { type Floor, floors } from './floors';
+import { type Landmark, landmarks } from './landmarks';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, ellipse, polygon, star } from './path';
 import { bush, type Cap, flower, pine, rock, tree, tuft } from './scenery';
@@ -15,6 +17,10 @@ export interface Land {
   tall: readonly (() => string)[];
   /** Small things that do not get in the way. */
   small: readonly (() => string)[];
+  /** What lies where dragons crawl. */
+  floor: Floor;
+  /** Stands at its sides. */
+  landmark: Landmark;
   /** Of its summits; default snow. */
   cap?: Cap;
   /** Grass covers the ground; otherwise sand, snow or stone. */
@@ -143,6 +149,8 @@ export const lands: readonly Land[] = [
     ground: soil('#b6ec63', '#97dc4a', '#7cc93b'),
     tall: [() => tree(), () => bush(hues.leaf), () => tree(hues.green)],
     small: [bloom(hues.white), bloom(hues.pink), grass(hues.leaf), bloom(hues.yellow)],
+    floor: floors.trail('#e3dd8a'),
+    landmark: landmarks.house(hues.red, hues.cream),
   },
   // Wood
   {
@@ -153,6 +161,8 @@ export const lands: readonly Land[] = [
     ground: soil('#84cf59', '#69ba4a', '#54a440'),
     tall: [() => pine(), () => tree(), mushroom(hues.red), () => pine(hues.teal)],
     small: [grass(hues.leaf), small(mushroom(hues.orange), 0.45), pebble(hues.grey)],
+    floor: floors.dapples(floors.trail('#b8ad62')),
+    landmark: landmarks.stump,
   },
   // Desert
   {
@@ -163,6 +173,8 @@ export const lands: readonly Land[] = [
     ground: soil('#fdebcb', '#f4dab0', '#e3bd88'),
     tall: [cactus, () => rock(hues.wood), cactus],
     small: [pebble(hues.wood), grass(hues.wood), small(cactus, 0.4)],
+    floor: floors.dunes,
+    landmark: landmarks.bones,
   },
   // Snow
   {
@@ -172,6 +184,8 @@ export const lands: readonly Land[] = [
     ground: soil('#ffffff', '#e9f5ff', '#d3e7fb'),
     tall: [snowPine, snowman, () => rock(hues.steel), snowPine],
     small: [pebble(hues.steel), grass(hues.ice), small(crystalCluster(hues.ice), 0.4)],
+    floor: floors.ice,
+    landmark: landmarks.igloo,
   },
   // Coast
   {
@@ -186,6 +200,8 @@ export const lands: readonly Land[] = [
       pebble(hues.white),
       grass(hues.leaf),
     ],
+    floor: floors.surf,
+    landmark: landmarks.bathingPlace,
   },
   // Swamp
   {
@@ -197,6 +213,8 @@ export const lands: readonly Land[] = [
     ground: soil('#8cc98c', '#72b57c', '#5d9f6f'),
     tall: [deadTree, mushroom(hues.purple), () => bush(hues.leaf)],
     small: [small(mushroom(hues.teal), 0.45), grass(hues.leaf), pebble(hues.night)],
+    floor: floors.pools,
+    landmark: () => place(0, 0, 1, landmarks.house(hues.purple, hues.night), -5),
   },
   // Canyon
   {
@@ -208,6 +226,8 @@ export const lands: readonly Land[] = [
     ground: soil('#f8cfae', '#eebb97', '#dba07a'),
     tall: [() => rock(hues.orange), () => rock(hues.leather), cactus],
     small: [pebble(hues.leather), grass(hues.wood), pebble(hues.orange)],
+    floor: floors.terraces,
+    landmark: landmarks.tent,
   },
   // Volcano
   {
@@ -219,6 +239,8 @@ export const lands: readonly Land[] = [
     ground: soil('#8a5762', '#784956', '#663c4b'),
     tall: [volcanoRock, deadTree, volcanoRock],
     small: [pebble(hues.leather), small(volcanoRock, 0.4), small(crystalCluster(hues.orange), 0.4)],
+    floor: floors.embers,
+    landmark: landmarks.vent,
   },
   // Blossom
   {
@@ -229,6 +251,8 @@ export const lands: readonly Land[] = [
     ground: soil('#c9ef9c', '#b0e184', '#97d070'),
     tall: [() => tree(hues.pink), lantern, () => tree({ light: '#fff', base: '#ffdcec', dark: '#f5a9cb' })],
     small: [bloom(hues.pink), grass(hues.leaf), bloom(hues.white)],
+    floor: floors.steps,
+    landmark: landmarks.gate,
   },
   // Sweets
   {
@@ -243,6 +267,8 @@ export const lands: readonly Land[] = [
       pebble(hues.purple),
       small(() => toon(ellipse(0, -8, 12, 9), hues.teal, { shade: 3, rim: 3 }), 0.9),
     ],
+    floor: floors.wafer,
+    landmark: landmarks.cupcake,
   },
   // Ruins by night
   {
@@ -253,6 +279,8 @@ export const lands: readonly Land[] = [
     ground: soil('#7ba6b4', '#6693a6', '#548096'),
     tall: [column, () => rock(hues.steel), column, crystalCluster(hues.blue)],
     small: [small(crystalCluster(hues.purple), 0.4), pebble(hues.steel), grass(hues.teal)],
+    floor: floors.flags,
+    landmark: landmarks.arch,
   },
 ];
 

@@ -13,7 +13,8 @@ import {
   type Gift,
   LONGEST,
 } from '../facts/chapters';
-import { CIRCLING, DOWNWARD, type Livery, liveries, liveryOf } from '../facts/liveries';
+import { liveryOf } from '../facts/lands';
+import { CIRCLING, DOWNWARD, type Livery, liveries } from '../facts/liveries';
 import toughness from '../facts/toughness.json';
 import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../PoolList';
 import { wave } from './wave';

@@ -11,6 +11,8 @@ export interface BagModeLvRow {
   pathId: number;
   lvicon?: string;
   sceneMap: string;
+  /** Colour in which its ground is seen; absent: as it was drawn. */
+  light?: string;
   /** Three marks of progress in percent; the last one passes the level. */
   wave: number[];
   /** What each mark's box holds: item, count, item, count … */

@@ -1,8 +1,8 @@
 import { guardMaps } from '../../../tables/facts/guardMaps';
-import { liveryOf } from '../../../tables/facts/liveries';
+import { landOf, liveryOf } from '../../../tables/facts/lands';
 import { fightsAgain, miniLevels } from '../../../tables/facts/miniLevels';
 import { chest, chests } from '../../style/chest';
-import { dragonHead, dragons } from '../../style/dragon';
+import { dragonHead, liveryLooks } from '../../style/dragon';
 import { clip, fill, glow, outline, picture, place, toon, withPen } from '../../style/draw';
 import { gate } from '../../style/gate';
 import { heroFigure } from '../../style/hero';
@@ -41,7 +41,7 @@ const coves: Record<string, string> = cove;
 const land = (index: number, seed: number): string =>
   place(0, TOP, 0.5, () =>
     withPen(2, () =>
-      scene(lands[index % lands.length], {
+      scene(lands[index], {
         width: 2 * WIDTH,
         height: 2 * (HEIGHT - TOP),
         seed: seed * 17 + 5,
@@ -242,11 +242,9 @@ const army = (level: number): string =>
 
 /** A chapter's dragon, face to face with the hero. */
 const again = (chapter: number): string => {
-  const look = [dragons.teal, dragons.red, dragons.blue, dragons.purple, dragons.sand, dragons.gold][
-    liveryOf(chapter, 0)
-  ];
+  const look = liveryLooks[liveryOf(chapter, 0)];
   return view(
-    land(chapter - 1, chapter + 120),
+    land(landOf(chapter), chapter + 120),
     '',
     place(150, 84, 0.92, () => dragonHead(look, true), 0, true) +
       shade(44, 158, 26) +

@@ -1,6 +1,6 @@
 import { chapters } from '../../../tables/facts/chapters';
-import { liveryOf } from '../../../tables/facts/liveries';
-import { type DragonLook, dragonHead, dragonHeadTop, dragons } from '../../style/dragon';
+import { Hour, hourOf, landOf, liveryOf } from '../../../tables/facts/lands';
+import { type DragonLook, dragonHead, dragonHeadTop, liveryLooks } from '../../style/dragon';
 import { dragonBody, dragonShadow, type Way } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
 import { heroFigure } from '../../style/hero';
@@ -12,9 +12,6 @@ import { swordOfTheHero } from '../../style/weapons';
 
 const WIDTH = 560;
 const HEIGHT = 400;
-
-/** The colours of the dragons' liveries. */
-const liveries = [dragons.teal, dragons.red, dragons.blue, dragons.purple, dragons.sand, dragons.gold];
 
 const mirrored = (art: string): string => `<g transform="translate(${WIDTH} 0) scale(-1 1)">${art}</g>`;
 
@@ -86,24 +83,28 @@ const hero = (x: number): string =>
     }),
   );
 
-/** Lands are seen again in the evening, by moonlight and at dawn: see `Field`. */
-const dusks = [null, ['#ff8f4a', 0.34], ['#1f2a8c', 0.5], ['#ff7fae', 0.3]] as const;
+/** Lies over the land, but not over those who fight there. */
+const air = (colour: string, strength: number): string => fill(box(0, 0, WIDTH, HEIGHT), colour, strength);
+const airs = {
+  [Hour.Day]: '',
+  [Hour.Evening]: air('#ff8f4a', 0.34),
+  [Hour.Night]: air('#1f2a8c', 0.5),
+  [Hour.Dawn]: air('#ff7fae', 0.3),
+};
 
 function chapter(number: number): string {
   const i = number - 1;
-  const look = liveries[liveryOf(number, 0)];
-  const other = liveries[liveryOf(number, 1)];
+  const look = liveryLooks[liveryOf(number, 0)];
+  const other = liveryLooks[liveryOf(number, 1)];
   const pose = poses[Math.floor(i * 1.7) % poses.length];
   const isAlone = chapters[i].routes.length === 1;
   const dragon = (isAlone && pose === pair ? staring : pose)(look, other);
-  const dusk = dusks[Math.floor(i / lands.length) % dusks.length];
-  const air = dusk ? fill(box(0, 0, WIDTH, HEIGHT), dusk[0], dusk[1]) : '';
-  return scene(lands[i % lands.length], {
+  return scene(lands[landOf(number)], {
     width: WIDTH,
     height: HEIGHT,
     seed: number * 31,
     horizon: 196,
-    beast: air + (i % 3 === 1 ? mirrored(dragon) : dragon),
+    beast: airs[hourOf(number)] + (i % 3 === 1 ? mirrored(dragon) : dragon),
     front: hero(i % 2 ? 330 : 230),
     corner: 34,
   });

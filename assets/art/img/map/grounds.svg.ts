@@ -1,6 +1,4 @@
 import { fill, gradient, picture, place, withPen } from '../../style/draw';
-import { floors } from '../../style/floors';
-import { landmarks } from '../../style/landmarks';
 import { groundMark, type Land, lands, scatter } from '../../style/lands';
 import { INK } from '../../style/palette';
 import { blob, box, ellipse, shift } from '../../style/path';
@@ -46,7 +44,7 @@ function ground(land: Land, seed: number): string {
     const x = 120 + random() * (WIDTH - 240);
     body += patch(x, (i + random()) * (HEIGHT / 12), 50 + random() * 50, i % 3 ? soil.light : soil.dark);
   }
-  body += floors[seed]({ width: WIDTH, height: HEIGHT, soil, random, wrapped });
+  body += land.floor({ width: WIDTH, height: HEIGHT, soil, random, wrapped });
   const sides = land.shore ? [true] : [true, false];
   const dry = land.shore ? 390 : WIDTH - 220;
   for (let i = 0; i < 34; i++) {
@@ -77,7 +75,7 @@ function ground(land: Land, seed: number): string {
     const inward = isMark ? 82 : 6 + random() * 44;
     const x = i % 2 ? inward : WIDTH - inward;
     const plant = land.shore && !(i % 2) ? land.shore : tall[Math.floor(random() * tall.length)];
-    const art = isMark ? landmarks[seed] : plant;
+    const art = isMark ? land.landmark : plant;
     const scale = isMark ? 1.2 : 0.95 + random() * 0.6;
     body += wrapped(
       (i + 0.1 + random() * 0.8) * (HEIGHT / 19),

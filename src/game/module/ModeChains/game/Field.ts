@@ -4,7 +4,6 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
-import { daylightOf } from './daylight';
 import { PassType } from './kinds';
 
 /** The height for which paths and the hero's line were drawn. */
@@ -59,9 +58,8 @@ export class Field {
     return Manager.vo.designSize.width / this.world.cameraZoomRatio;
   }
 
-  /** What its ground is seen in. */
   private get light(): Color {
-    return Color.hex(daylightOf(this.world.miniGameCfg.lvid));
+    return Color.hex(this.world.miniGameCfg.light ?? '#ffffff');
   }
 
   get hasLine(): boolean {
