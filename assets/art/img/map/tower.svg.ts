@@ -50,7 +50,7 @@ const arch = (x: number, y: number, width: number, height: number): string =>
   );
 
 /** The night outside, and the light that falls in. */
-function window({ wall, sky, far }: Room, random: () => number): string {
+function outlook({ wall, sky, far }: Room, random: () => number): string {
   const [x, y, width, height] = [96, 210, 250, 430];
   const pane = arch(x, y, width, height);
   const stars = Array.from({ length: 16 }, () =>
@@ -155,7 +155,7 @@ function room(look: Room, seed: number): string {
   const random = scatter(seed + 5);
   return (
     stones(look, random) +
-    window(look, random) +
+    outlook(look, random) +
     banner(470, 190, look.cloth) +
     banner(640, 190, look.cloth) +
     shelf(430, 640, 250, look, random) +
