@@ -9,7 +9,7 @@ const finished: (() => void)[] = [];
 const running = new Set<Promise<void>>();
 
 export const finishedLoads = {
-  /** For which frames have run: none pass while the player is away. */
+  /** Seconds of play: none pass while the player is away, as no frame runs. */
   seconds: 0,
 
   get idle(): boolean {

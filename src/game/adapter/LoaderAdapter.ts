@@ -76,7 +76,7 @@ export class LoaderAdapter {
   ): Promise<Node> {
     const image = new Node('img');
     const sprite = image.addComponent(Sprite);
-    // Callers count something when it is there, or has flown.
+    // It may stand for a reward, which is only counted when its picture has flown home.
     const isWanted = () => [attributes?.nodeAttr?.parent, node].every((user) => !user || isValid(user));
     sprite.spriteFrame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);

@@ -81,7 +81,7 @@ export const goalOf = (lvid: number, player: MannerName): number | undefined =>
 /** So far beside its goal a level may be: in thirty fights that is chance, the less the surer they should be won. */
 const room = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
-/** Whoever leaves out a part of playing wins half as often at most, but for chance, or that part of it. */
+/** Whoever leaves out a part of playing wins half as often at most. `chance`: how much of its room is allowed for. */
 const isTooGood = (share: number, well: number, chance = 1): boolean =>
   share > well / 2 + chance * room(well / 2);
 

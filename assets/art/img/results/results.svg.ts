@@ -200,7 +200,7 @@ export default {
     place(52, 52, 0.42, () => dragonHead(dragons.red, true), 8, true),
   ),
   'img/ModeBackpackHero/img_sb': picture(400, 300, beatenBy(horde)),
-  /** By anybody. */
+  /** The hero alone, whoever has beaten him. */
   'img/results/beaten': picture(300, 300, beatenBy('', 150)),
   'img/ModeChains/ui/img_btembx': picture(
     500,

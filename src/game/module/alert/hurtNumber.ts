@@ -2,11 +2,12 @@ import { Color, Label, type Node, type Point, type Tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
+import { deadlineFor } from './deadlineFor';
 
 /** From this many numbers of one kind on, each new one takes the shorter animation. */
 const CROWD = 200;
-/** Seconds of the fight after which a number that still loads is left out: after an outage all would come at once. */
-const PATIENCE = 1;
+/** Seconds for which a number is seen. */
+const JUMP = 0.65;
 
 export interface HurtTipOptions {
   parent?: Node;
@@ -18,11 +19,10 @@ export interface HurtTipOptions {
 /** The number that jumps out of a hit. */
 export function showHurtNumber(value: number | string, options: HurtTipOptions, isCrit: boolean): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
-  const end = (Game.mgr?.gameTime ?? 0) + PATIENCE;
+  const isTooLate = deadlineFor(Game.mgr, JUMP);
   item.setNodeAssetFinishCall((node) => {
     const parent = options.parent ?? Game.mgr?.topUINode;
-    const isOver = (Game.mgr?.gameTime ?? 0) > end;
-    if (!node || !parent?.isValid || isOver) return NodePool.despawn(item);
+    if (!node || !parent?.isValid || isTooLate()) return NodePool.despawn(item);
 
     const text = node.children[0];
     const color = options.color ?? Color.WHITE;

@@ -30,8 +30,8 @@ enum Step {
   Open,
 }
 
-/** Seconds from the tap until the first thing has come out, and from one to the next. */
-const RHYTHM = { first: 1.2, next: 0.1, largest: 1.6 };
+/** The lid rises before the first thing comes out. */
+const MANNER = { first: 1.2, next: 0.1, largest: 1.6 };
 const SOFT = { easing: 'sineInOut' } as const;
 
 /** Lets the player open a box. What is in it is his already: this only shows it. */
@@ -101,7 +101,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
       .to(0.5, { opacity: 0 })
       .call(() => this.onOpened())
       .start();
-    showRewards(this.rewards, this.param.rewards, RHYTHM);
+    showRewards(this.rewards, this.param.rewards, MANNER);
   }
 
   private burstOpen(): void {

@@ -20,7 +20,6 @@ import { lockOf } from '../runs/challengeDay';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
-    /** A currency, or the piece or hero whose fragments are short. */
     'ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips': M20_Pop_Insufficient_Props_Tips;
   }
 }
@@ -68,6 +67,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   @field(Node) ways!: Node;
 
   override setInfo(): void {
+    // Or the piece or hero whose fragments are short.
     const { currencyType } = this.param;
     const words = currencyType === Item.Coin ? COINS : currencyType === Item.Diamond ? DIAMONDS : FRAGMENTS;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;

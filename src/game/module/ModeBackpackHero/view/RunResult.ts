@@ -15,8 +15,8 @@ export interface RunResultParam {
   paid: Reward[];
 }
 
-/** Seconds until the pop-up stands and its rewards come, and from one to the next. */
-const RHYTHM = { first: 0.3, next: 0.1, flight: 0.3, largest: 1.28 };
+/** The pop-up stands before its first reward comes. */
+const MANNER = { first: 0.3, next: 0.1, flight: 0.3, largest: 1.28 };
 
 /** What a run has brought. Once, a video or a share brings the same again. */
 export class RunResult extends Pop<RunResultParam> {
@@ -31,7 +31,7 @@ export class RunResult extends Pop<RunResultParam> {
     const { isWin, paid } = this.param;
     this.rewardList = paid;
     this.isVideoReward = false;
-    showRewards(this.nodeArr[0], paid, RHYTHM);
+    showRewards(this.nodeArr[0], paid, MANNER);
     Manager.audio.playAudio(isWin ? SoundDefine.gamewin : SoundDefine.gamefail);
     const [, video, share] = this.nodeArr[1].setActive(paid.length > 0).children;
     const canShare = quorinSdk.isByteDance && Manager.vo.userVo.dailyData.TT_PassShare > 0;
@@ -46,7 +46,7 @@ export class RunResult extends Pop<RunResultParam> {
     this.nodeArr[1].setActive(false);
     Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
     const doubled = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
-    showRewards(this.nodeArr[0], doubled, { ...RHYTHM, first: 0 });
+    showRewards(this.nodeArr[0], doubled, { ...MANNER, first: 0 });
   }
 
   onClickReward(): void {

@@ -8,7 +8,7 @@ const RISE = 'bones/skill/fx_rise';
 /** To be fetched before they are needed. */
 export const KNOCK_OUT = [FIGURE, FALL, RISE];
 
-/** He is thrown up to the screen's middle at least so far, seconds each way. */
+/** He is thrown up to the middle of the screen, and so far at least. Seconds each way. */
 const LEAST = 160;
 const SECONDS = 0.38;
 const SPIN = 360;

@@ -21,8 +21,8 @@ const HIT_EFFECTS = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Each heat makes it larger by this part. */
 const HOTTER = 0.12;
-/** Where those of a file are seen beside their way. */
-const FILE = [-22, 22, 0];
+/** Shots that follow one another are seen so far beside their way, in turns. */
+const BESIDE = [-22, 22, 0];
 /** From a shot's middle to what its tip has struck. */
 const TIP = 60;
 const square = new Size();
@@ -77,9 +77,9 @@ export class BulletBase extends OrganismBase {
       this.startProcess();
   }
 
-  /** One of a file, by its number, is seen a little beside its way: twelve that cover each other look like six. */
+  /** For the n-th of those that follow one another: twelve that cover each other look like six. */
   stepAside(place: number): void {
-    if (!this.isRotate) this.look?.stepAside(FILE[place % FILE.length]!);
+    if (!this.isRotate) this.look?.stepAside(BESIDE[place % BESIDE.length]!);
   }
 
   /** How it burns when it is strong: behind it, or all around; null: never. */
@@ -174,7 +174,7 @@ export class BulletBase extends OrganismBase {
   setHurt(target: OrganismBase): void {
     const { hurt, belongSkill, hitAudioId } = this.vo;
     hurt.hitPos.set(this.position);
-    // Gates refuse it; the next target may not, and the record serves other shots, too.
+    // The last target may have refused its sparks, as gates do.
     hurt.hasBehitEffect = true;
     if (!target.behit(hurt)) return;
     belongSkill.excuteBuffToEnemy(target, GameSeting.Release.Hit);

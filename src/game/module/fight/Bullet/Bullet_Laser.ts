@@ -29,7 +29,7 @@ export class Bullet_Laser extends BulletBase {
     this.hopTime = FIRST_HOP_SECONDS;
   }
 
-  /** It lives from now on: it may have waited for a long frame, or gone with its fight. */
+  /** Its time begins now: a long frame before would have used it up. By then it may have gone with its fight. */
   set(link: Link): void {
     if (!this.isActive) return;
     this.link = link;

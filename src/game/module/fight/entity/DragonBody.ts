@@ -39,7 +39,7 @@ const NUMBER_SWELL = 5;
 const MANY_SHOTS = 50;
 /** Widths of what holds a number: beside it, and of each digit. */
 const COLLAR = { ends: 60, digit: 27 };
-/** What it will drop is what players aim for: in a light, a plate that holds a boost's words, or the picture. */
+/** Sizes of what it will drop: a plate with a boost's words, or a picture. Players aim for it, so light surrounds it. */
 const PLATE = [236, 106] as const;
 const TREASURE = [122, 122] as const;
 const BELOW_DROP = -80;

@@ -13,6 +13,7 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
+import { deadlineFor } from '#game/module/alert/deadlineFor';
 import { keepPlaces } from '#game/module/alert/keepPlaces';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
@@ -26,8 +27,6 @@ export const FIGURE = 'entity/fight/effect/Effect_Default';
 const DEATH = 'entity/fight/effect/Effect_Die';
 const ITEM_TIPS = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
-/** For so many seconds of the fight even the shortest effect may load. */
-const PATIENCE = 1;
 
 export function showEffect(
   world: FightWorld,
@@ -38,10 +37,10 @@ export function showEffect(
   attributes: Attributes,
 ): Promise<GameEffect> {
   const kept: Attributes = keepPlaces({ x, y, ...attributes });
-  const isOver = watchFor(world, life);
+  const isTooLate = deadlineFor(world, life);
   return spawnNode(world, path, (node) => {
     const parent = kept.parent ?? world.topUINode;
-    if (!isValid(parent) || isOver()) return null;
+    if (!isValid(parent) || isTooLate()) return null;
     node.setAttribute({ scale: 1, angle: 0, opacity: 255, active, ...kept, parent });
     return begin(node, life);
   });
@@ -59,12 +58,6 @@ export function showDeath(world: FightWorld, life: number, attributes: Attribute
   });
 }
 
-/** Tells whether the time of an effect has passed while it loaded: after an outage all would come at once. */
-function watchFor(world: FightWorld, life = 0): () => boolean {
-  const end = world.gameTime + Math.max(life, PATIENCE);
-  return () => life > 0 && world.gameTime > end;
-}
-
 function begin(node: Node, life: number): GameEffect {
   const effect = enter(partOf<GameEffect>(node, 'GameEffect'));
   effect.deadTime = life;
@@ -77,14 +70,14 @@ export async function showFigure(
   { nodeAttr, spAttr, delayRemove }: FigureOptions,
 ): Promise<GameSkeleton> {
   const kept = keepPlaces({ ...nodeAttr });
-  const isOver = watchFor(world, delayRemove);
+  const isTooLate = deadlineFor(world, delayRemove);
   const figure = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`${path} can't be shown`, error);
     return nothing<SkeletonData>();
   });
   return spawnNode(world, FIGURE, (node) => {
     const parent = kept.parent ?? world._topEffectNode;
-    if (!isValid(parent) || isOver()) return null;
+    if (!isValid(parent) || isTooLate()) return null;
     const skeleton = partOf<GameSkeleton>(node, 'GameSkeleton');
     skeleton.setCompleteListener(null);
     skeleton.setAttribute({

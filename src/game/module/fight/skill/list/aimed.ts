@@ -46,10 +46,10 @@ export class Skill_Multishot extends BaseSkill {
   override excute(targets: readonly Target[]): void {
     super.excute(targets);
     const places = placesOf(targets);
-    const isFile = places.length > 1;
+    const areMany = places.length > 1;
     this.inTurn(places.length, (k) => {
       const shooting = this.shootAt(places[k]);
-      if (isFile) void shooting.then((bullet) => bullet.stepAside(k));
+      if (areMany) void shooting.then((bullet) => bullet.stepAside(k));
     });
   }
 
