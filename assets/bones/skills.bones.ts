@@ -215,7 +215,7 @@ export default {
   // On the ground, around whoever is hit so hard that he bursts.
   'skill/fx_kill': effect([160, 160], 0.36, [
     { image: fx('ring_white'), size: [0.9, 2.7], alpha: [1, 0.8, 0], for: 0.3 },
-    { image: fx('bang'), size: [1.3, 2.2], spin: 16, alpha: [1, 0.9, 0], for: 0.26 },
+    { image: fx('bang'), size: [1.3, 2], spin: 16, alpha: [0.9, 0.5, 0], for: 0.2 },
     { image: fx('star_yellow'), count: 7, reach: [90, 220], size: [1.9, 0.7], spin: 180 },
   ]),
   // A wave rolls over the whole field: the hero is beaten.
