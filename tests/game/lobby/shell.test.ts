@@ -6,6 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
+import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import { lobbyStage, logIn } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -79,6 +80,20 @@ it('asks again for pages that did not come: nothing else leads on', async () => 
   pages[1].release();
   await stage.seconds(5);
   expect(menu()!.menulist).toHaveLength(1);
+});
+
+it('shows the last page until the chosen one has come', async () => {
+  userVo.guideIndex = 17;
+  await enter();
+  const shown = () =>
+    menu()!.menulist.flatMap(({ name, view }) => (view.active && view.opacity ? [name] : []));
+  const equipment = stage.loads.hold(/M20_PrePare_Equip/);
+  menu()!.showTab(Tab.Equip);
+  await stage.seconds(1);
+  expect(shown()).toEqual(['Fight']);
+  equipment.release();
+  await stage.seconds(1);
+  expect(shown()).toEqual(['Equip']);
 });
 
 it.each([

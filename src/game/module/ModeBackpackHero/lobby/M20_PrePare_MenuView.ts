@@ -110,17 +110,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 
   loadList(key: string): void {
-    for (const { name, view } of this.menulist) {
-      const isChosen = name === key;
-      view.zIndex = isChosen ? 1 : 0;
-      if (isChosen) view.active = true;
-      view.setPosition(0, 0);
-      tween(view)
-        .stopLast()
-        .to(FADE, { opacity: isChosen ? 255 : 0 })
-        .set({ active: isChosen })
-        .start();
-    }
+    // Until a page has come, the last one stays: behind them lies the title.
+    if (this.menulist.some(({ name }) => name === key)) this.turnTo(key);
     if (key !== this.curmenu) UIManager.callOff(pageOf(this.curmenu));
     this.curmenu = key;
     if (Manager.vo.userVo.guideIndex === GuideStep.ToFight) Notifier.send(ListenID.Common_Guide_Close);
@@ -136,6 +127,20 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     return ModeBackpackHeroModel.instance.fightinfopack.has('rolemenu') > 0;
   }
 
+  private turnTo(key: string): void {
+    for (const { name, view } of this.menulist) {
+      const isChosen = name === key;
+      view.zIndex = isChosen ? 1 : 0;
+      if (isChosen) view.active = true;
+      view.setPosition(0, 0);
+      tween(view)
+        .stopLast()
+        .to(FADE, { opacity: isChosen ? 255 : 0 })
+        .set({ active: isChosen })
+        .start();
+    }
+  }
+
   private takePage(name: string, view: Node): void {
     view.parent = this.viewnode;
     view.setPosition(0, 0);
@@ -146,7 +151,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     // It has to say so when nothing else comes.
     Manager.loader.hold('ui/common/alert/tip').catch(() => {});
     // The player may have gone on while it came.
-    if (name !== this.curmenu) view.active = false;
+    if (name === this.curmenu) this.turnTo(name);
+    else view.active = false;
   }
 
   private showRoleLock(): void {
