@@ -137,6 +137,14 @@ export function polygon(points: Points, radius = 0): string {
   return `${d}Z`;
 }
 
+/** Beams that fan out from a point, each `width` radians wide; the first begins at `turn`. */
+export const beams = (x: number, y: number, reach: number, count: number, width: number, turn = 0): string =>
+  Array.from({ length: count }, (_, i) => {
+    const from = turn + (i * 2 * Math.PI) / count;
+    const at = (angle: number) => [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach] as const;
+    return polygon([[x, y], at(from), at(from + width)]);
+  }).join('');
+
 export function box(x: number, y: number, width: number, height: number, radius = 0): string {
   const right = x + width;
   const bottom = y + height;

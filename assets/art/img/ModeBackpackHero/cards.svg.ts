@@ -2,23 +2,12 @@ import { clip, fill, gradient, outline, picture, place, shine, toon, withPen } f
 import { lettering } from '../../style/lettering';
 import { fragments } from '../../style/money';
 import { type Hue, hues, INK, rarityHues } from '../../style/palette';
-import { box, ellipse, polygon, shift } from '../../style/path';
+import { beams, box, ellipse, polygon, shift } from '../../style/path';
 
 /** Rays behind the picture in a card's head, whose colour tells how rare it is. */
 function ground(width: number, height: number, hue: Hue, head = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
-  const middle = width / 2;
-  const rays = Array.from({ length: 10 }, (_, i) => {
-    const at = (turn: number): [number, number] => [
-      middle + Math.cos(turn) * height,
-      head * 0.55 + Math.sin(turn) * height,
-    ];
-    return fill(
-      polygon([[middle, head * 0.55], at((i * Math.PI) / 5), at((i * Math.PI) / 5 + 0.3)]),
-      hue.light,
-      0.35,
-    );
-  }).join('');
+  const rays = fill(beams(width / 2, head * 0.55, height, 10, 0.3), hue.light, 0.35);
   return (
     fill(whole, hue.dark) +
     clip(

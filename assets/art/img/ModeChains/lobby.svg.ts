@@ -1,6 +1,6 @@
 import { fill, glow, gradient, picture, place, withPen } from '../../style/draw';
 import { groundMark, type Land, lands, scatter } from '../../style/lands';
-import { box, ellipse, polygon, taper } from '../../style/path';
+import { beams, box, ellipse, taper } from '../../style/path';
 import { castle, cloud, hill, mountain, pine } from '../../style/scenery';
 
 const WIDTH = 750;
@@ -30,10 +30,6 @@ function page(land: Land, light: string): string {
   const road = (way: Parameters<typeof taper>[0]): string =>
     fill(taper(way), land.ground.dark, 0.5) +
     fill(taper(way.map(([x, y, width]) => [x, y, width * 0.84])), land.ground.light);
-  const rays = Array.from({ length: 14 }, (_, i) => {
-    const at = (turn: number): [number, number] => [375 + Math.cos(turn) * 1500, 760 + Math.sin(turn) * 1500];
-    return fill(polygon([[375, 760], at((i * Math.PI) / 7), at((i * Math.PI) / 7 + 0.2)]), '#ffffff', 0.1);
-  }).join('');
   return (
     gradient(
       box(0, 0, WIDTH, 1000),
@@ -44,7 +40,7 @@ function page(land: Land, light: string): string {
         [1, bottom],
       ],
     ) +
-    rays +
+    fill(beams(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
     glow(375, 760, 420, [
       [0, light, 0.85],
       [1, light, 0],

@@ -10,7 +10,7 @@ import { heroes } from '../../style/heroLook';
 import { lands } from '../../style/lands';
 import { lettering } from '../../style/lettering';
 import { type Hue, hues, INK } from '../../style/palette';
-import { box, ellipse, polygon } from '../../style/path';
+import { beams, box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
 import { turretBase, turretGun } from '../../style/turret';
 import { swordOfTheHero, weapons } from '../../style/weapons';
@@ -53,11 +53,7 @@ const land = (index: number, seed: number): string =>
 /** Rays from the middle. */
 const burst = (hue: Hue): string =>
   fill(box(0, 0, WIDTH, HEIGHT), hue.base) +
-  Array.from(
-    { length: 12 },
-    (_, i) =>
-      `<g transform="translate(118 96) rotate(${i * 30 + 8})">${fill(polygon('0,0 -22,-220 22,-220'), hue.light, 0.35)}</g>`,
-  ).join('') +
+  fill(beams(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
   glow(118, 96, 120, [
     [0, '#ffffff', 0.55],
     [1, '#ffffff', 0],

@@ -3,7 +3,7 @@ import { fill, outline, picture, place, shine, toon } from '../../style/draw';
 import { heroPortrait } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
 import { type Hue, hues, INK } from '../../style/palette';
-import { blob, box, ellipse, polygon, star } from '../../style/path';
+import { beams, blob, box, ellipse, polygon, star } from '../../style/path';
 import { weapons } from '../../style/weapons';
 import { zombieHead, zombies } from '../../style/zombie';
 
@@ -11,11 +11,7 @@ const SIZE = 160;
 
 /** Round window with a scene that reaches over its rim. */
 function icon(hue: Hue, art: () => string): string {
-  const rays = Array.from(
-    { length: 8 },
-    (_, i) =>
-      `<g transform="rotate(${i * 45 + 10})">${fill(polygon('0,0 -16,-90 16,-90'), hue.light, 0.4)}</g>`,
-  ).join('');
+  const rays = fill(beams(0, 0, 91, 8, 0.35), hue.light, 0.4);
   return picture(
     SIZE,
     SIZE,

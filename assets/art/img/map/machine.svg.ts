@@ -1,6 +1,6 @@
 import { fill, glow, gradient, picture } from '../../style/draw';
 import { INK } from '../../style/palette';
-import { box, ellipse, polygon } from '../../style/path';
+import { beams, box, ellipse, polygon } from '../../style/path';
 
 const WIDTH = 768;
 const HEIGHT = 1163;
@@ -20,15 +20,6 @@ function gear(x: number, y: number, size: number, teeth: number): string {
   );
 }
 
-const rays = Array.from({ length: 14 }, (_, i) => {
-  const at = (turn: number): [number, number] => [
-    MIDDLE.x + Math.cos(turn) * 1400,
-    MIDDLE.y + Math.sin(turn) * 1400,
-  ];
-  const from = (i * Math.PI) / 7;
-  return fill(polygon([[MIDDLE.x, MIDDLE.y], at(from), at(from + 0.22)]), '#ffffff', 0.13);
-}).join('');
-
 /** The wall that a machine hangs on, in grey: each level gives it a colour. */
 const wall =
   gradient(
@@ -40,7 +31,7 @@ const wall =
       [1, '#a8a8b8'],
     ],
   ) +
-  rays +
+  fill(beams(MIDDLE.x, MIDDLE.y, 1400, 14, 0.22), '#ffffff', 0.13) +
   glow(MIDDLE.x, MIDDLE.y, 520, [
     [0, '#ffffff', 0.5],
     [1, '#ffffff', 0],

@@ -3,7 +3,7 @@ import { dragonBody, type Way } from '../../style/dragonBody';
 import { clip, fill, glow, gradient, picture, place, withPen } from '../../style/draw';
 import { scatter } from '../../style/lands';
 import { hues } from '../../style/palette';
-import { box, ellipse, polygon, taper } from '../../style/path';
+import { beams, box, ellipse, taper } from '../../style/path';
 import { bush, castle, flower, hill, mountain, pine, tree } from '../../style/scenery';
 
 const WIDTH = 750;
@@ -21,15 +21,7 @@ const sky =
       [0.9, '#fff3c4'],
     ],
   ) +
-  Array.from({ length: 11 }, (_, i) => {
-    const from = ((i * 360) / 11) * (Math.PI / 180);
-    const to = from + 0.2;
-    const at = (angle: number): [number, number] => [
-      SUN[0] + Math.cos(angle) * 1300,
-      SUN[1] + Math.sin(angle) * 1300,
-    ];
-    return fill(polygon([[SUN[0], SUN[1]], at(from), at(to)]), '#ffffff', 0.13);
-  }).join('') +
+  fill(beams(...SUN, 1300, 11, 0.2), '#ffffff', 0.13) +
   glow(SUN[0], SUN[1], 330, [
     [0, '#fffbe0', 1],
     [0.22, '#fff2b0', 0.95],
