@@ -290,12 +290,3 @@ export function groundMark({ grassy, ground }: Land): string {
     ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', ground.dark, 4.5)
     : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', ground.dark, 4.5);
 }
-
-/** Evenly scattered numbers from 0 to 1, the same at every build. */
-export function scatter(seed: number): () => number {
-  let state = (seed * 2654435761) >>> 0;
-  return () => {
-    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
-}

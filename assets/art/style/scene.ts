@@ -1,6 +1,7 @@
 import { clip, fill, glow, gradient, outline, place, withPen } from './draw';
-import { type Land, scatter } from './lands';
+import type { Land } from './lands';
 import { box, polygon } from './path';
+import { scatter } from './scatter';
 import { cloud, hill, mountain } from './scenery';
 
 interface SceneOptions {

@@ -1,6 +1,7 @@
 import { fill, glow, gradient, picture, place, withPen } from '../../style/draw';
-import { groundMark, type Land, lands, scatter } from '../../style/lands';
+import { groundMark, type Land, lands } from '../../style/lands';
 import { beams, box, ellipse, taper } from '../../style/path';
+import { scatter } from '../../style/scatter';
 import { castle, cloud, hill, mountain, pine } from '../../style/scenery';
 
 const WIDTH = 750;

@@ -1,7 +1,7 @@
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
-import { scatter } from '../../style/lands';
 import { type Hue, hues } from '../../style/palette';
 import { blob, box, ellipse, polygon } from '../../style/path';
+import { scatter } from '../../style/scatter';
 import { flower, hill, tuft } from '../../style/scenery';
 
 const WIDTH = 750;

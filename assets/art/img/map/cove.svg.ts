@@ -1,7 +1,8 @@
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
-import { lands, scatter } from '../../style/lands';
+import { lands } from '../../style/lands';
 import { type Hue, hues } from '../../style/palette';
 import { blob, box, polygon } from '../../style/path';
+import { scatter } from '../../style/scatter';
 import { cloud, hill } from '../../style/scenery';
 
 const WIDTH = 750;

@@ -1,7 +1,8 @@
 import { fill, gradient, picture, place, withPen } from '../../style/draw';
-import { groundMark, type Land, lands, scatter } from '../../style/lands';
+import { groundMark, type Land, lands } from '../../style/lands';
 import { INK } from '../../style/palette';
 import { blob, box, ellipse, shift } from '../../style/path';
+import { scatter } from '../../style/scatter';
 
 const WIDTH = 750;
 const HEIGHT = 1700;

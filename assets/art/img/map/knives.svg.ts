@@ -1,9 +1,10 @@
 import { type KnifeDuel, knifeDuels, LAND } from '../../../tables/facts/knifeDuels';
 import { chest, chests } from '../../style/chest';
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
-import { type Land, lands, scatter } from '../../style/lands';
+import { type Land, lands } from '../../style/lands';
 import { type Hue, hues, INK } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
+import { scatter } from '../../style/scatter';
 import { cloud, hill, mountain } from '../../style/scenery';
 
 const FAR = { width: 2100, height: 2100 };

@@ -1,9 +1,9 @@
 import { dragons } from '../../style/dragon';
 import { dragonBody, type Way } from '../../style/dragonBody';
 import { clip, fill, glow, gradient, picture, place, withPen } from '../../style/draw';
-import { scatter } from '../../style/lands';
 import { hues } from '../../style/palette';
 import { beams, box, ellipse, taper } from '../../style/path';
+import { scatter } from '../../style/scatter';
 import { bush, castle, flower, hill, mountain, pine, tree } from '../../style/scenery';
 
 const WIDTH = 750;
