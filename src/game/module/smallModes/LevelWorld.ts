@@ -29,7 +29,6 @@ export interface LevelParam {
 export const HALF_WIDTH = 375;
 const INNER = 0.8;
 const BLAST = 'bones/skill/fx_sdq_explosion2';
-const SHAKE = 2;
 
 /**
  * The fight of one level of a small mode: its map, its hero, and a camera at rest. It begins when `setUp` has answered;
@@ -160,10 +159,9 @@ export abstract class LevelWorld extends FightWorld {
     this.hero.setPosition({ x: GameUtil.clampf(x + by / zoom, -edge, edge), y });
   }
 
-  /** What decides the level is seen, heard and felt. */
+  /** What decides the level is seen and heard. */
   showBlast({ x, y }: Point, scale = 2): void {
     void this.showEffectByPath(BLAST, { nodeAttr: { x, y, scale }, delayRemove: 0.8 });
-    this.gameCamera.startShake(SHAKE, SHAKE);
     Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
   }
 

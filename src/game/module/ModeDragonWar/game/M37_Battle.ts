@@ -101,7 +101,6 @@ export class M37_Battle extends Component {
   private showClash(): void {
     const { x, y } = this.own.dragon!.head.position.lerp(this.enemy.dragon!.head.position, 0.5);
     void this.game.showEffectByPath(CLASH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
-    this.game.gameCamera.startShake(2, 2);
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 
