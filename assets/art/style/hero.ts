@@ -1,8 +1,9 @@
 import { clip, fill, line, outline, place, toon } from './draw';
 import { headgear } from './headgear';
-import type { Haircut, HeroLook } from './heroLook';
+import { type Haircut, type HeroLook, heroes } from './heroLook';
 import { type Hue, hues, INK } from './palette';
 import { blob, box, curve, ellipse, polygon } from './path';
+import { heldSword } from './weapons';
 
 const eye = (x: number, iris: Hue): string => {
   const d = ellipse(x, 6, 7.5, 10);
@@ -214,3 +215,7 @@ export function heroFigure(look: HeroLook, pose: Pose = {}): string {
     (raised ? rightArm : '')
   );
 }
+
+/** The player's own hero from behind, his sword raised against what he faces. */
+export const heroFromBehind = (): string =>
+  heroFigure(heroes.shuai, { back: true, caped: true, right: -60, held: heldSword(), heldAngle: 72 });

@@ -347,6 +347,8 @@ export interface Weapon {
 }
 
 export const swordOfTheHero = heroSword;
+/** By its grip, as figures hold it. */
+export const heldSword = (): string => `<g transform="translate(0 -32)">${heroSword()}</g>`;
 
 /** By equipment id. */
 export const weapons: Record<number, Weapon> = {

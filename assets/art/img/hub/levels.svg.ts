@@ -5,7 +5,7 @@ import { chest, chests } from '../../style/chest';
 import { dragonHead, liveryLooks } from '../../style/dragon';
 import { clip, fill, glow, outline, picture, place, toon, withPen } from '../../style/draw';
 import { gate } from '../../style/gate';
-import { heroFigure } from '../../style/hero';
+import { heroFigure, heroFromBehind } from '../../style/hero';
 import { heroes } from '../../style/heroLook';
 import { lands } from '../../style/lands';
 import { lettering } from '../../style/lettering';
@@ -13,7 +13,7 @@ import { type Hue, hues, INK } from '../../style/palette';
 import { beams, box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
 import { turretBase, turretGun } from '../../style/turret';
-import { swordOfTheHero, weapons } from '../../style/weapons';
+import { weapons } from '../../style/weapons';
 import { type ZombieName, zombieHead, zombies } from '../../style/zombie';
 import cove from '../map/cove.svg';
 import tower from '../map/tower.svg';
@@ -244,15 +244,7 @@ const again = (chapter: number): string => {
     '',
     place(150, 84, 0.92, () => dragonHead(look, true), 0, true) +
       shade(44, 158, 26) +
-      place(44, 158, 0.62, () =>
-        heroFigure(heroes.shuai, {
-          back: true,
-          caped: true,
-          right: -60,
-          held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
-          heldAngle: 72,
-        }),
-      ),
+      place(44, 158, 0.62, heroFromBehind),
   );
 };
 

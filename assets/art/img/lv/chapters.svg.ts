@@ -3,12 +3,10 @@ import { Hour, hourOf, landOf, liveryOf } from '../../../tables/facts/lands';
 import { type DragonLook, dragonHead, dragonHeadTop, liveryLooks } from '../../style/dragon';
 import { dragonBody, dragonShadow, type Way } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
-import { heroFigure } from '../../style/hero';
-import { heroes } from '../../style/heroLook';
+import { heroFromBehind } from '../../style/hero';
 import { lands } from '../../style/lands';
 import { box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
-import { swordOfTheHero } from '../../style/weapons';
 
 const WIDTH = 560;
 const HEIGHT = 400;
@@ -72,16 +70,7 @@ const staring = (look: DragonLook): string =>
 const poses = [rising, winding, pair, staring];
 
 const hero = (x: number): string =>
-  fill(ellipse(x, 376, 38, 8), '#2b1a40', 0.3) +
-  place(x, 376, 0.72, () =>
-    heroFigure(heroes.shuai, {
-      back: true,
-      caped: true,
-      right: -60,
-      held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
-      heldAngle: 72,
-    }),
-  );
+  fill(ellipse(x, 376, 38, 8), '#2b1a40', 0.3) + place(x, 376, 0.72, heroFromBehind);
 
 /** Lies over the land, but not over those who fight there. */
 const air = (colour: string, strength: number): string => fill(box(0, 0, WIDTH, HEIGHT), colour, strength);

@@ -6,7 +6,7 @@ import { cup } from '../../style/money';
 import { type Hue, hues, INK } from '../../style/palette';
 import { blob, box, ellipse, polygon, star } from '../../style/path';
 import { signs } from '../../style/signs';
-import { swordOfTheHero } from '../../style/weapons';
+import { heldSword } from '../../style/weapons';
 import { zombieHead, zombies } from '../../style/zombie';
 
 /** Wide ribbon for a result's title, which code writes on it. */
@@ -95,7 +95,7 @@ const cheering =
       caped: true,
       left: 140,
       right: -118,
-      held: `<g transform="translate(0 -32)">${swordOfTheHero()}</g>`,
+      held: heldSword(),
       heldAngle: 146,
     }),
   ) +
