@@ -1,6 +1,6 @@
 import { BlockPos, BlockSize } from '#game/module/ModeBackpackHero/game/kinds';
 import { fill, outline } from './draw';
-import { type Hue, hues } from './palette';
+import { type Hue, hues, INK } from './palette';
 import { box } from './path';
 
 export { BlockPos as shapes, BlockSize as CELL };
@@ -44,7 +44,7 @@ export const glass = (cells: Cells): string =>
 export function ground(cells: Cells, hue: Hue = hues.wood): string {
   const [, height] = extent(cells);
   return (
-    field(cells, 4, '#2b1a40', 34) +
+    field(cells, 4, INK, 34) +
     cells
       .map(([x, y]) => {
         const left = x * BlockSize;

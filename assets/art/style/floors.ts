@@ -2,7 +2,7 @@ import { fill, outline, place, shine } from './draw';
 import { type Hue, hues } from './palette';
 import { blob, ellipse, polygon, taper } from './path';
 
-export interface FloorSpace {
+interface FloorSpace {
   width: number;
   height: number;
   soil: Hue;

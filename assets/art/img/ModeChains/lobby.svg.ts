@@ -1,5 +1,6 @@
 import { fill, glow, gradient, picture, place, withPen } from '../../style/draw';
 import { groundMark, type Land, lands } from '../../style/lands';
+import { INK } from '../../style/palette';
 import { beams, box, ellipse, taper } from '../../style/path';
 import { scatter } from '../../style/scatter';
 import { castle, cloud, hill, mountain, pine } from '../../style/scenery';
@@ -23,7 +24,7 @@ function page(land: Land, light: string): string {
   )
     .map(
       ([x, y], i) =>
-        fill(ellipse(x + 6, y + 2, 46, 12), '#2b1a40', 0.2) +
+        fill(ellipse(x + 6, y + 2, 46, 12), INK, 0.2) +
         place(x, y, 1.25 + i * 0.08, land.tall[i % land.tall.length]),
     )
     .join('');

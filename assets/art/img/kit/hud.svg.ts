@@ -4,7 +4,7 @@ import { box, ellipse, polygon, shift } from '../../style/path';
 import { signs } from '../../style/signs';
 
 const k = 'img/kit/';
-const NIGHT: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: '#2b1a40' };
+const NIGHT: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK };
 
 /** Sunken dark field with a pale edge: it stands out from snow and from night alike. */
 function pill(width: number, height: number, radius: number): string {

@@ -5,6 +5,7 @@ import { dragonBody, dragonShadow, type Way } from '../../style/dragonBody';
 import { fill, picture, place } from '../../style/draw';
 import { heroFromBehind } from '../../style/hero';
 import { lands } from '../../style/lands';
+import { INK } from '../../style/palette';
 import { box, ellipse } from '../../style/path';
 import { scene } from '../../style/scene';
 
@@ -70,7 +71,7 @@ const staring = (look: DragonLook): string =>
 const poses = [rising, winding, pair, staring];
 
 const hero = (x: number): string =>
-  fill(ellipse(x, 376, 38, 8), '#2b1a40', 0.3) + place(x, 376, 0.72, heroFromBehind);
+  fill(ellipse(x, 376, 38, 8), INK, 0.3) + place(x, 376, 0.72, heroFromBehind);
 
 /** Lies over the land, but not over those who fight there. */
 const air = (colour: string, strength: number): string => fill(box(0, 0, WIDTH, HEIGHT), colour, strength);

@@ -12,7 +12,7 @@ import { PlatformInfo } from './PlatformInfo';
 const MOST_SHARES = 1000;
 
 /** What the facade needs of the player. */
-export interface PlayerService {
+interface PlayerService {
   /** Who he is at the back office; empty = no cloud save. */
   readonly openId: string;
   readonly switchVo: { readonly isNotAd: boolean };

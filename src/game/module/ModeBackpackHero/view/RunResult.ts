@@ -9,7 +9,7 @@ import type { Reward } from '#game/vo/Reward';
 import type { PackWorld } from '../game/PackWorld';
 import { showRewards } from '../goods/showRewards';
 
-export interface RunResultParam {
+interface RunResultParam {
   isWin: boolean;
   /** The run has paid them: they are only shown. */
   paid: Reward[];

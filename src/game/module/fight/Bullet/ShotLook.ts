@@ -36,7 +36,7 @@ export class ShotLook {
   }
 
   /** `flames`: how it burns when it is hot; null: never. Rays have a light of their own. */
-  show(row: BulletEffectRow | undefined, heat = 0, flames: Flames | null = null): void {
+  show(row: BulletEffectRow | undefined, heat: number, flames: Flames | null): void {
     if (this.sprite) this.showPicture(this.sprite, row?.res);
     if (this.skeleton) this.showFigure(this.skeleton, row?.spine);
     this.stepAside(0);
