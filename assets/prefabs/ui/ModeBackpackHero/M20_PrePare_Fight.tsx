@@ -144,7 +144,6 @@ export default (
           icon="img/kit/code"
           size={SIDE}
           click={{ handler: 'toRecommendCode' }}
-          active={false}
         />
         <SideButton
           text="反馈投诉"

@@ -96,7 +96,6 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) btnSweeping!: Node;
   @field(Node) btnSweepingAd!: Node;
   @field(Label) sweepCost!: Label;
-  @field(Node) btnRecommend!: Node;
   @field(Node) rewardRedpoint!: Node;
   @field(Node) signinRedpoint!: Node;
 
@@ -128,9 +127,6 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   override onShowFinish(): void {
     super.onShowFinish();
-    const isInvited = quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey);
-    this.btnRecommend.setActive(isInvited);
-    if (isInvited) showSideButtons(this.content);
     if (quorinSdk.isByteDance) Notifier.send(ListenID.Platform_byteDaceReportScene);
   }
 

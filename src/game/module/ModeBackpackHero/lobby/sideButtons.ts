@@ -49,6 +49,7 @@ const RULES: Record<string, () => boolean> = {
   'LeftBox/btn_shareGift': () => quorinSdk.isByteDance && quorinSdk.canShare,
   'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
   'LeftBox/btn_share': () => quorinSdk.canShare,
+  'RightBox/btnRecommend': () => quorinSdk.isByteDance && !!Notifier.call(CallID.Platform_RecommendKey),
   'RightBox/btn_videogame': () => ModeBackpackHeroModel.instance.adGameSS !== '',
 };
 
