@@ -105,12 +105,12 @@ const rows: MiniGameLvRow[] = [
       hitPowAng: [[105, reboundMaps[n].opponentsAngle]],
     }),
   }),
-  ...fightsAgain.map(({ chapter, lvid }) => ({
-    id: 2999 + chapter,
+  ...fightsAgain.map(({ chapter, id, lvid }) => ({
+    id,
     type: Mode.CHAINS,
     lvid,
     name: '末日屠龙',
-    icon: sightOf(2999 + chapter),
+    icon: sightOf(id),
     sortId: chapter,
     unlockLv: chapter,
   })),

@@ -97,7 +97,7 @@ const mushroom = (hue: Hue) => (): string =>
     inside: fill(ellipse(-10, -42, 6, 5), '#ffffff') + fill(ellipse(12, -36, 5, 4), '#ffffff'),
   });
 
-const palm = (): string =>
+export const palm = (): string =>
   toon(blob('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, { shade: 4, rim: 3 }) +
   [-70, -35, 0, 35, 70, 110, -110]
     .map(

@@ -2,7 +2,7 @@ import { Sprite, SpriteType, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/smallModes/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
-import { guardMaps } from '../../tables/facts/guardMaps';
+import { coveOf, guardMaps } from '../../tables/facts/guardMaps';
 import { reboundMaps } from '../../tables/facts/reboundMaps';
 import { Bar } from './goods';
 import { Picture, Sliced } from './Picture';
@@ -13,8 +13,6 @@ type Wall = readonly [x: number, y: number, width: number, height: number];
 /** Every screen shows all of it. */
 const MAP = [750, 1334] as const;
 const FEET = 100;
-/** The cove has so many pictures. */
-const HOURS = 4;
 
 /** What the field lies in: it goes on where screens are wider or taller. */
 const FRAME: Wall[] = [
@@ -65,8 +63,8 @@ interface DuelMapProps {
   born: MapObject[];
   walls: readonly Wall[];
   place: keyof typeof places;
-  /** Which of the place's pictures lies behind it. */
-  view: number;
+  /** The picture behind it. */
+  view: string;
 }
 
 /** A field between walls, seen from the side. */
@@ -81,7 +79,7 @@ export function DuelMap({ name, born, walls, place, view }: DuelMapProps) {
       {[...FRAME, ...walls].map((wall) => (
         <PhysicsPolygonCollider points={cornersOf(wall)} friction={0} restitution={1} />
       ))}
-      <Picture image={`img/map/${place}${view}`} size={[750, 1140]} />
+      <Picture image={view} size={[750, 1140]} />
       {walls.map(built)}
       {BEYOND.map(([x, y, width, height]) => (
         <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
@@ -97,7 +95,7 @@ export function GuardMap({ level }: { level: number }) {
   const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
     standing(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
-  return <DuelMap name="map" born={born} walls={walls} place="cove" view={level % HOURS} />;
+  return <DuelMap name="map" born={born} walls={walls} place="cove" view={coveOf(level)} />;
 }
 
 /** A level in which balls rebound. */
@@ -105,7 +103,15 @@ export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
   const born = [standing('player', player), standing('monster', opponent)];
   if (box) born.push(standing(`box${box[0]}`, [box[1], box[2]]));
-  return <DuelMap name={`map${level + 1}`} born={born} walls={walls} place="tower" view={level} />;
+  return (
+    <DuelMap
+      name={`map${level + 1}`}
+      born={born}
+      walls={walls}
+      place="tower"
+      view={`img/map/tower${level}`}
+    />
+  );
 }
 
 /** Faces and lives of the two, for a `DuelHud`. */

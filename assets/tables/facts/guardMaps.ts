@@ -178,3 +178,6 @@ export const guardMaps: readonly GuardMap[] = [
     ],
   },
 ];
+
+/** What lies behind a level: the pirates' cove at one of four hours. */
+export const coveOf = (level: number): string => `img/map/cove${level % 4}`;

@@ -13,5 +13,9 @@ export const miniLevels = {
 /** A taste of the guarding mode, for those whom a link brings: its `MiniGameLv` row and its waves. */
 export const guardingTaste = { id: 2, lvid: 10000 };
 
-/** Chapters that can be fought again in the hub once they are won, and the levels that they are there. */
-export const fightsAgain = [1, 2, 3, 4, 5, 6, 7].map((chapter) => ({ chapter, lvid: 20_000 + chapter }));
+/** Chapters that can be fought again in the hub once they are won: their `MiniGameLv` rows, and the levels that they are. */
+export const fightsAgain = [1, 2, 3, 4, 5, 6, 7].map((chapter) => ({
+  chapter,
+  id: 2999 + chapter,
+  lvid: 20_000 + chapter,
+}));

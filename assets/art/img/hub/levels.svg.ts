@@ -1,4 +1,4 @@
-import { guardMaps } from '../../../tables/facts/guardMaps';
+import { coveOf, guardMaps } from '../../../tables/facts/guardMaps';
 import { landOf, liveryOf } from '../../../tables/facts/lands';
 import { fightsAgain, miniLevels } from '../../../tables/facts/miniLevels';
 import { chest, chests } from '../../style/chest';
@@ -181,7 +181,7 @@ function guards(level: number): string {
   const step = Math.min(52, 120 / enemies.length);
   const first = 226 - step * enemies.length;
   return view(
-    fieldOf(coves[`img/map/cove${level % Object.keys(coves).length}`], 830),
+    fieldOf(coves[coveOf(level)], 830),
     outline('M74 106L236 106', INK, 13) +
       outline('M74 106L236 106', hues.yellow.base, 7) +
       outline('M74 105L236 105', '#ffffff', 2.5),
@@ -256,7 +256,7 @@ export default Object.fromEntries([
   ...named(miniLevels.pickUp, (level) => machines[level]),
   ...named(miniLevels.rebound, rebound),
   ...named(
-    fightsAgain.map(({ chapter }) => 2999 + chapter),
+    fightsAgain.map(({ id }) => id),
     (n) => again(fightsAgain[n].chapter),
   ),
   ...named(miniLevels.tideDefend, horde),

@@ -1,5 +1,5 @@
 import { clip, fill, glow, gradient, outline, picture, place, withPen } from '../../style/draw';
-import { lands } from '../../style/lands';
+import { palm } from '../../style/lands';
 import { type Hue, hues } from '../../style/palette';
 import { blob, box, polygon } from '../../style/path';
 import { scatter } from '../../style/scatter';
@@ -86,7 +86,6 @@ function pier({ wood }: Hour): string {
 function cove(hour: Hour, seed: number): string {
   const random = scatter(seed + 21);
   const { sky, sea, isle } = hour;
-  const [palm] = lands[4].tall;
   const far = (x: number, y: number, scale: number): string => withPen(0, () => place(x, y, scale, palm));
   return (
     gradient(
