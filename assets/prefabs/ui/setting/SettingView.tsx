@@ -34,7 +34,7 @@ export default (
       <node size={[546, 104]} y={-200}>
         <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
         <Button name="btnhome" kind="blue" text="退出" size={BUTTON} click={{ handler: 'onClickHome' }} />
-        <Button name="Replay" size={BUTTON} click={{ handler: 'onClickReplay' }}>
+        <Button name="Replay" kind="blue" size={BUTTON} click={{ handler: 'onClickReplay' }}>
           <Caption text="再次挑战" fontSize={32} y={22} size={[220, 44]} />
           <Picture image="img/icon/c1" size={[40, 40]} x={-26} y={-20} />
           <Caption name="cost" text="-2" fontSize={28} x={18} y={-20} />

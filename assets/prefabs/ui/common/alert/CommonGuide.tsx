@@ -41,18 +41,19 @@ export default (
       {fullScreen}
     </node>
     <Card name="box" size={[640, 186]} active={false}>
-      <Picture image="img/kit/guide" size={[120, 120]} x={-245} />
+      <Picture image="img/kit/guide" size={[112, 112]} x={-255} />
       <Note
         name="desc"
         fontSize={30}
         align={Align.LEFT}
         overflow={Overflow.SHRINK}
-        size={[450, 104]}
-        x={65}
-        y={18}
+        size={[484, 104]}
+        x={56}
+        y={22}
       />
-      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={65} y={-60} />
-      <Skip name="skips1" x={240} y={104} />
+      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-60} />
+      {/* Outside it would cover what the text leaves free. */}
+      <Skip name="skips1" size={[150, 52]} x={230} y={-58} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
