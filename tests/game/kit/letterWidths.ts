@@ -12,8 +12,8 @@ const HANGUL = /\p{Script=Hangul}/u;
 
 function widthOf(character: string): number {
   if (HANGUL.test(character)) return 920;
-  // Letters with marks are as wide as those without.
-  const code = character.normalize('NFD').codePointAt(0)!;
+  // Letters with marks are as wide as those without, and hard blanks as others.
+  const code = character.normalize('NFKD').codePointAt(0)!;
   return LATIN[code - 32] ?? (code < 0x2000 ? 650 : 1000);
 }
 

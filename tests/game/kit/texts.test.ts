@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest';
-import { assets, director, instantiate, Prefab, RichText } from '#engine';
+import { assets, director, instantiate, Node, Prefab, RichText } from '#engine';
 import type { Stage } from '#engine/headless/stage';
+import { Cfg } from '#game/config/Cfg';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
+import { describeBuff } from '#game/module/fight/ui/describeBuff';
+import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../../../assets/tables/PoolList';
 import { boosts, fields } from './fields';
 import { gameStage } from './gameStage';
 import { layOut, views } from './layOut';
@@ -63,6 +66,24 @@ async function misfitCards(path: string, stage: Stage): Promise<Misfit[]> {
   return found;
 }
 
+/** What dragons carry reads in two lines: a third lies on their numbers. */
+async function misfitDrops(stage: Stage): Promise<Misfit[]> {
+  const found: Misfit[] = [];
+  for (const id of [FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS].flatMap(
+    (pool) => Cfg.PoolList.get(pool)!.Pool[0],
+  )) {
+    const bubble = new Node();
+    director.scene.addChild(bubble);
+    describeBuff(bubble, Cfg.Buff.get(id)!.desc);
+    await stage.frame();
+    const text = bubble.getComponentInChildren(RichText)!;
+    const lines = Math.round(text.node.height / text.lineHeight);
+    if (lines > 2) found.push({ way: 'a dragon', text: text.string, what: `takes ${lines} lines` });
+    bubble.destroy();
+  }
+  return found;
+}
+
 const CARD = 'ui/buff/BuffCardItem';
 
 async function allMisfits(language: string): Promise<Misfit[]> {
@@ -74,6 +95,7 @@ async function allMisfits(language: string): Promise<Misfit[]> {
     const own = path === CARD ? await misfitCards(path, stage) : await misfitsIn(path, stage);
     found.push(...own.map((misfit) => ({ ...misfit, way: path + misfit.way })));
   }
+  found.push(...(await misfitDrops(stage)));
   stage.end();
   return found;
 }

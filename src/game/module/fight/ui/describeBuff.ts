@@ -11,7 +11,7 @@ export function describeBuff(picture: Node, text = '', look: { y?: number; fontS
   message.setAttribute({
     fontSize,
     lineHeight: fontSize + 2,
-    maxWidth: 210,
+    maxWidth: 236,
     horizontalAlign: Align.CENTER,
     text,
   });
