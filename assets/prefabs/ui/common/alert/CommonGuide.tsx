@@ -40,8 +40,9 @@ export default (
     <node name="fullbutton" size={SCREEN} active={false}>
       {fullScreen}
     </node>
-    <Card name="box" size={[640, 186]} active={false}>
-      <Picture image="img/kit/guide" size={[112, 112]} x={-255} />
+    {/* It hangs from a little above its place: the pack's figures end there. */}
+    <Card name="box" size={[640, 186]} anchor={[0.5, 0.66]} active={false}>
+      <Picture image="img/kit/guide" size={[112, 112]} x={-255} y={-30} />
       <Note
         name="desc"
         fontSize={30}
@@ -49,11 +50,11 @@ export default (
         overflow={Overflow.SHRINK}
         size={[484, 104]}
         x={56}
-        y={22}
+        y={-8}
       />
-      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-60} />
+      <Note name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-90} />
       {/* Outside it would cover what the text leaves free. */}
-      <Skip name="skips1" size={[150, 52]} x={230} y={-58} />
+      <Skip name="skips1" size={[150, 52]} x={230} y={-88} />
     </Card>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
