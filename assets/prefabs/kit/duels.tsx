@@ -53,7 +53,7 @@ const cornersOf = ([x, y, width, height]: Wall) =>
 
 /** Where duels take place: what walls are made of there, and what lies beyond them. */
 const places = {
-  tower: { wall: 'img/mini/wall_stone', beyond: '#2b2d5e' },
+  tower: { wall: 'img/mini/wall_gilt', beyond: '#2b2d5e' },
   cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
 } as const;
 

@@ -24,7 +24,7 @@ draw(
 /** Seen from afar on pale ground, whatever its size. */
 const edged = (hue: Hue, edge: string) => (): string =>
   toon(box(-37, -37, 74, 74, 15), hue, { shade: 9, rim: 0 }) + outline(box(-28, -28, 56, 54, 8), edge, 5);
-draw('wall_stone', 80, 80, edged(hues.night, hues.ice.base), { border: 26 });
+draw('wall_gilt', 80, 80, edged(hues.wood, hues.yellow.base), { border: 26 });
 draw('wall_beam', 80, 80, edged(hues.leather, hues.wood.light), { border: 26 });
 draw(
   'wall_steel',

@@ -37,12 +37,12 @@ export class M32_FightUIView extends DuelHud {
     if (this.isMyTurn && this.finger!.parent!.active) this.followHand();
   }
 
-  /** The hand passes the opponent, and the line of aim goes with it. */
+  /** The hand passes below the opponent's feet, and the line of aim goes with it: over him. */
   private followHand(): void {
     const { mainRole, monster } = this.game!;
     const hand = this.finger!;
     const { x, y } = hand.parent!;
-    hand.y = monster!.bodyPosition.y - TIP - y;
+    hand.y = monster!.node.y - 2 * TIP - y;
     mainRole!.knifeController.point(this.angleTo({ x: x + hand.x, y: y + hand.y + TIP }));
   }
 
