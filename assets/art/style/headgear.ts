@@ -1,7 +1,7 @@
 import { fill, line, place, shine, toon } from './draw';
 import type { Haircut, HeroLook } from './heroLook';
-import { type Hue, hues } from './palette';
-import { blob, ellipse, polygon } from './path';
+import { type Hue, hues, INK } from './palette';
+import { blob, box, ellipse, polygon } from './path';
 
 const band = (look: HeroLook): string =>
   toon(blob('-35,-15! -20,-21 0,-23 20,-21 35,-15! 35,-5! 20,-11 0,-13 -20,-11 -35,-5!'), look.cloth, {
@@ -166,6 +166,21 @@ export const headgear: Record<
         },
       ) + wizardHat(l),
   },
+  tricorn: {
+    back: (l) =>
+      toon(blob('-38,30! -45,-2 -34,-34 34,-34 45,-2 38,30! 26,20 -26,20'), l.hair, { shade: 6, rim: 4 }),
+    front: (l) =>
+      toon(blob('-38,6! -36,-24 36,-24 38,6! 28,-12 12,-6! 2,-16 -12,-5! -28,-13', 0.3), l.hair, {
+        shade: 3,
+        rim: 2,
+      }) + tricorn(l),
+    behind: (l) =>
+      toon(blob('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), l.hair, {
+        shade: 8,
+        rim: 4,
+        inside: strands(l.hair.dark, '-22,-14 -24,4 -20,22', '0,-14 1,6 0,24', '22,-14 24,4 20,22'),
+      }) + tricorn(l),
+  },
   crown: {
     back: (l) =>
       toon(blob('-40,34! -50,0 -38,-36 0,-46 38,-36 50,0 40,34! 28,26 -28,26'), l.hair, { shade: 7, rim: 4 }),
@@ -214,6 +229,20 @@ const crown = (l: HeroLook): string =>
   ]
     .map(([x, hue]) => toon(ellipse(x as number, -35, 5.5, 6), hue as Hue, { shade: 2, rim: 2 }))
     .join('');
+
+/** Its brim is turned up, and bears a skull. */
+const tricorn = (l: HeroLook): string =>
+  toon(blob('-64,-30! -50,-58 -22,-64 0,-80 22,-64 50,-58 64,-30! 34,-20 0,-17 -34,-20'), l.trim, {
+    shade: 5,
+    rim: 0,
+  }) +
+  fill(blob('-56,-31! -44,-51 -20,-57 0,-72 20,-57 44,-51 56,-31! 32,-25 0,-22 -32,-25'), l.cloth.base) +
+  line('-17,-33 17,-49', hues.white.base, 5) +
+  line('17,-33 -17,-49', hues.white.base, 5) +
+  fill(ellipse(0, -44, 12, 11), hues.white.base) +
+  fill(box(-6, -37, 12, 9, 3), hues.white.base) +
+  fill(ellipse(-4.5, -43, 3, 3.5), INK) +
+  fill(ellipse(4.5, -43, 3, 3.5), INK);
 
 function wizardHat(l: HeroLook): string {
   return (

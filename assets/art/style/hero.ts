@@ -76,6 +76,7 @@ const portraitFit: Record<Haircut, readonly [scale: number, y: number]> = {
   hood: [0.73, 9],
   helmet: [0.82, 14],
   hat: [0.74, 21],
+  tricorn: [0.74, 17],
   crown: [0.78, 17],
 };
 

@@ -37,6 +37,9 @@ const crowns: Record<Haircut, (l: HeroLook) => string> = {
     toon(ellipse(0, -4, 44, 34), l.cloth, { shade: 7, rim: 4 }) +
     toon(ellipse(0, -8, 25, 21), l.trim, { shade: 3, rim: 2 }) +
     toon(blob('-20,-6! -16,-24 4,-44! 14,-26 20,-6! 10,8 -10,8'), l.cloth, { shade: 6, rim: 4 }),
+  tricorn: (l) =>
+    toon(blob('0,-42! 20,-22 42,22! 0,14 -42,22! -20,-22'), l.trim, { shade: 6, rim: 0 }) +
+    toon(ellipse(0, -3, 21, 19), l.cloth, { shade: 5, rim: 3 }),
   crown: (l) =>
     toon(ellipse(0, -5, 33, 30), l.hair, { shade: 7, rim: 4 }) +
     toon(ellipse(0, -7, 27, 24), hues.yellow, { shade: 5, rim: 4 }) +

@@ -1,6 +1,6 @@
 import { type Hue, hues } from './palette';
 
-export type Haircut = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat' | 'crown';
+export type Haircut = 'spiky' | 'ponytail' | 'hood' | 'helmet' | 'hat' | 'tricorn' | 'crown';
 
 /** What makes one fighter differ from another; all share one build. */
 export interface HeroLook {
@@ -116,12 +116,12 @@ export const heroes = {
     eyes: hues.leather,
   },
   pirate: {
-    cut: 'ponytail',
-    hair: hues.orange,
-    shirt: hues.night,
+    cut: 'tricorn',
+    hair: hues.hair,
+    shirt: hues.red,
     trim: hues.yellow,
-    cloth: hues.red,
-    eyes: hues.leaf,
+    cloth: hues.night,
+    eyes: hues.red,
   },
   /** Opponents on the ladder of the knives. */
   swallow: {

@@ -126,7 +126,7 @@ function cove(hour: Hour, seed: number): string {
     waves(hour, random) +
     place(450, 790, 1, () => ship(hour)) +
     outline('M270 792C350 804 560 804 640 792', '#ffffff', 7) +
-    fill(ALL, sky[2], 0.3) +
+    fill(ALL, sky[2], 0.1) +
     pier(hour)
   );
 }
