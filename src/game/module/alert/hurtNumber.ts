@@ -13,11 +13,17 @@ export interface HurtTipOptions {
   parent?: Node;
   color?: Color;
   position?: Point;
+  /** How large it jumps out. */
+  grown?: number;
   [attribute: string]: unknown;
 }
 
 /** The number that jumps out of a hit. */
-export function showHurtNumber(value: number | string, options: HurtTipOptions, isCrit: boolean): void {
+export function showHurtNumber(
+  value: number | string,
+  { grown = 3, ...options }: HurtTipOptions,
+  isCrit: boolean,
+): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
   const isTooLate = deadlineFor(Game.mgr, JUMP);
   item.setNodeAssetFinishCall((node) => {
@@ -30,7 +36,7 @@ export function showHurtNumber(value: number | string, options: HurtTipOptions, 
     text.getComponent(Label)!.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
-    jump(node, isCrit ? 4 : 3)
+    jump(node, isCrit ? grown + 1 : grown)
       .call(() => NodePool.despawn(item))
       .start();
   });

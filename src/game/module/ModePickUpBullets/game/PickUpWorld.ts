@@ -49,6 +49,8 @@ export class PickUpWorld extends LevelWorld {
   isHandShake = false;
   declare bronMonsterMgr: SpawningMgr | null;
   protected override readonly hasBodies = true;
+  /** Zombies walk close together here: larger ones hide them. */
+  protected override readonly hitNumberSize = 1.5;
 
   override get mode(): ModePickUpBulletsModel {
     return ModePickUpBulletsModel.instance;

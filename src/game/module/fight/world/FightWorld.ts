@@ -128,6 +128,8 @@ export class FightWorld {
   isOver = false;
   /** Seconds of game time for which it goes on when it is decided. */
   protected readonly lastMoments: number = 0;
+  /** How large the numbers of hits jump out. */
+  protected readonly hitNumberSize: number = 3;
   /** The fight's own timers. */
   readonly timeDelay = new TimeDelay();
   readonly gameCamera: GameCamera;
@@ -509,7 +511,8 @@ export class FightWorld {
 
   showDamageDisplay(hurt: Hurt.Data, place: Point, color: Color = Color.WHITE): void {
     if (hurt.type === Hurt.Type.Slash || !hurt.val) return;
-    AlertManager.showHurtTips(hurt.val, { position: place, color, parent: this.topUINode }, hurt.isCrit);
+    const { hitNumberSize: grown, topUINode: parent } = this;
+    AlertManager.showHurtTips(hurt.val, { position: place, color, parent, grown }, hurt.isCrit);
   }
 
   showNumTips(value: number, place: Point, color: Color = Color.WHITE): void {
