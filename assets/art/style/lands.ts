@@ -13,6 +13,8 @@ export interface Land {
   far: Hue;
   mid: Hue;
   ground: Hue;
+  /** Of all shades on it; default ink. */
+  shade?: string;
   /** Tall things that stand on the ground. */
   tall: readonly (() => string)[];
   /** Small things that do not get in the way. */
@@ -182,6 +184,7 @@ export const lands: readonly Land[] = [
     far: soil('#dbe9ff', '#b4cffa', '#8eabe6'),
     mid: soil('#ffffff', '#dff0ff', '#b6d4f5'),
     ground: soil('#ffffff', '#e9f5ff', '#d3e7fb'),
+    shade: '#1c62c8',
     tall: [snowPine, snowman, () => rock(hues.steel), snowPine],
     small: [pebble(hues.steel), grass(hues.ice), small(crystalCluster(hues.ice), 0.4)],
     floor: floors.ice,

@@ -29,7 +29,7 @@ function verge(isLeft: boolean, more: number): string {
 
 /** The field of a fight from above: calm in the middle, where the dragons crawl, and rich at the edges. */
 function ground(land: Land, seed: number): string {
-  const { ground: soil, tall, small } = land;
+  const { ground: soil, tall, small, shade = INK } = land;
   const random = scatter(seed + 7);
   const patch = (x: number, y: number, size: number, colour: string): string =>
     wrapped(y, size, (at) => {
@@ -55,12 +55,12 @@ function ground(land: Land, seed: number): string {
   // Its sides stand higher, and shade it.
   for (const isLeft of sides) {
     for (const more of [150, 112, 76]) {
-      body += fill(verge(isLeft, more), soil.dark, 0.4) + fill(verge(isLeft, more), INK, 0.03);
+      body += fill(verge(isLeft, more), soil.dark, 0.4) + fill(verge(isLeft, more), shade, 0.03);
     }
   }
   for (const isLeft of sides) {
     const top = verge(isLeft, 34);
-    body += fill(shift(top, isLeft ? 24 : -10, 22), INK, 0.15) + fill(shift(top, 0, 14), land.mid.dark);
+    body += fill(shift(top, isLeft ? 24 : -10, 22), shade, 0.15) + fill(shift(top, 0, 14), land.mid.dark);
     body += fill(top, land.mid.light) + fill(verge(isLeft, 27), land.mid.base);
   }
   for (let i = 0; i < 20; i++) {
@@ -82,17 +82,17 @@ function ground(land: Land, seed: number): string {
       (i + 0.1 + random() * 0.8) * (HEIGHT / 19),
       130,
       (y) =>
-        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), INK, 0.28) +
+        fill(ellipse(x + 22 * scale, y + 5, 52 * scale, 15 * scale), shade, 0.28) +
         withPen(2.6, () => place(x, y, scale, art)),
     );
   }
-  const shade = [
-    [0, INK, 0.34],
-    [0.35, INK, 0.16],
-    [1, INK, 0],
+  const dusk = [
+    [0, shade, 0.34],
+    [0.35, shade, 0.16],
+    [1, shade, 0],
   ] as const;
-  body += gradient(box(0, 0, SHADE, HEIGHT), [0, 0, SHADE, 0], shade);
-  body += gradient(box(WIDTH - SHADE, 0, SHADE, HEIGHT), [WIDTH, 0, WIDTH - SHADE, 0], shade);
+  body += gradient(box(0, 0, SHADE, HEIGHT), [0, 0, SHADE, 0], dusk);
+  body += gradient(box(WIDTH - SHADE, 0, SHADE, HEIGHT), [WIDTH, 0, WIDTH - SHADE, 0], dusk);
   return body;
 }
 
