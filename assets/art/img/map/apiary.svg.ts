@@ -68,18 +68,18 @@ const land =
     box(0, 0, WIDTH, HEIGHT),
     [0, 0, 0, MEADOW],
     [
-      [0, '#2f9fc8'],
-      [0.5, '#86dcf4'],
-      [1, '#e2fbd4'],
+      [0, '#1f6fb4'],
+      [0.5, '#4ab4e4'],
+      [1, '#a4ecc4'],
     ],
   ) +
-  wrapped(150, MEADOW - 40, 0.62, trunk({ light: '#86cfe4', base: '#70c0dc', dark: '#5eb0d2' })) +
-  wrapped(610, MEADOW - 30, 0.7, trunk({ light: '#86cfe4', base: '#70c0dc', dark: '#5eb0d2' })) +
-  wrapped(262, MEADOW - 50, 0.4, trunk({ light: '#a8e4f0', base: '#96daec', dark: '#84cee4' })) +
-  wrapped(500, MEADOW - 50, 0.42, trunk({ light: '#a8e4f0', base: '#96daec', dark: '#84cee4' })) +
+  wrapped(150, MEADOW - 40, 0.62, trunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
+  wrapped(610, MEADOW - 30, 0.7, trunk({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' })) +
+  wrapped(262, MEADOW - 50, 0.4, trunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
+  wrapped(500, MEADOW - 50, 0.42, trunk({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' })) +
   glow(375, 650, 430, [
-    [0, '#fbffe8', 0.8],
-    [0.5, '#e8fff4', 0.4],
+    [0, '#fbffe8', 0.4],
+    [0.5, '#e8fff4', 0.2],
     [1, '#e8fff4', 0],
   ]) +
   [-150, 40, 210]

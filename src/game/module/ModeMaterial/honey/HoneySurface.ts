@@ -12,20 +12,20 @@ import {
 import { Brush } from './Brush';
 
 /** Of a drop as it is seen: larger than its body, so that those which touch are one. */
-const RADIUS = 22;
+const RADIUS = 26;
 /** Up to this distance drops touch, and up to the other one a thread still leads from each to its neighbour. */
-const TOUCH = 46;
-const REACH = 74;
+const TOUCH = 52;
+const REACH = 80;
 
 /** From the outline inwards: each coat leaves an edge of the one before, dark below and light above. */
 const COATS = [
-  { size: 1, grow: 4, x: 0, y: 0, tint: 0xff401a2b },
+  { size: 1, grow: 3, x: 0, y: 0, tint: 0xff123d8a },
   { size: 1, grow: 0, x: 0, y: 0, tint: 0xff0f74dc },
   { size: 0.9, grow: 0, x: -1.5, y: 2, tint: 0xffa8f0ff },
   { size: 0.83, grow: 0, x: 0, y: -1, tint: 0xff2db4ff },
 ];
 /** Some drops catch the light. */
-const GLINT = { every: 3, x: -6, y: 7, size: 4, tint: 0xd0ffffff };
+const GLINT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
 
 /** Shows drops as one thick liquid. */
 @component('HoneySurface')
