@@ -10,6 +10,7 @@ import {
   Widget,
 } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
+import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { LevelHud } from '#game/module/smallModes/LevelHud';
@@ -125,6 +126,8 @@ interface HudProps extends ViewProps {
   goal?: string;
   /** How far below the upper edge both stand, one after the other: beside the buttons, or below what is shown there. */
   wordsTop?: number;
+  /** Where they stand instead, from the middle of the screen, if the field's upper edge has to be seen. */
+  wordsY?: number;
   /** Where the hand is that shows how, from the middle of the screen: at what the thumb moves. */
   handY?: number;
   /** The same from the lower edge, where the field counts from there. */
@@ -134,9 +137,9 @@ interface HudProps extends ViewProps {
 /** Below what stands between the buttons. */
 export const SECOND_ROW = 98;
 
-const Line = ({ name, text, top, active }: { name: string; text: string; top: number; active?: boolean }) => (
-  <Sliced name={name} image="img/kit/toast" size={[530, 60]} active={active}>
-    <Widget top={top} horizontalCenter={0} />
+const LINE = [530, 60] as const;
+const Line = ({ text, ...node }: NodeFields & { text: string }) => (
+  <Sliced image="img/kit/toast" size={LINE} {...node}>
     <Caption text={text} fontSize={32} size={[490, 50]} />
   </Sliced>
 );
@@ -148,10 +151,12 @@ export function LevelOverlay({
   hint,
   goal,
   wordsTop = 28,
+  wordsY,
   handY,
   handBottom = 0,
   children,
 }: HudProps) {
+  const wordsPlace = wordsY === undefined ? { top: wordsTop } : { verticalCenter: wordsY };
   const handPlace = handY === undefined ? { bottom: handBottom } : { verticalCenter: handY };
   return (
     <node name={name} size={SCREEN}>
@@ -165,8 +170,12 @@ export function LevelOverlay({
           <IconButton name="btnpause" image="img/kit/pause" size={[76, 76]} click={{ handler: 'pauseGame' }}>
             <Widget left={20} top={20} />
           </IconButton>
-          {goal !== undefined && <Line name="goal" text={goal} top={wordsTop} />}
-          {hint !== undefined && <Line name="hint" text={hint} top={wordsTop} active={false} />}
+        </node>
+        <node size={LINE}>
+          <Widget horizontalCenter={0} {...wordsPlace} />
+          <ScreenMatch />
+          {goal !== undefined && <Line name="goal" text={goal} />}
+          {hint !== undefined && <Line name="hint" text={hint} active={false} />}
         </node>
         {hint !== undefined && (
           <node name="hand" size={[750, 100]} active={false}>

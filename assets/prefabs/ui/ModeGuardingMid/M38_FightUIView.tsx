@@ -1,6 +1,7 @@
 import { Widget } from '#engine';
+import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, Rich } from '#kit';
+import { Bar, LevelOverlay, Picture, Rich, SECOND_ROW } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,12 +9,17 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    handBottom={80}
+    wordsTop={SECOND_ROW}
+    handBottom={106}
   >
-    <node name="bottonUI" size={[750, 120]}>
+    <Bar name="my_progressbar" hue="green" size={[440, 40]}>
+      <Widget top={38} horizontalCenter={0} />
+      <ScreenMatch />
+      <Picture image="img/icon/r30900" size={[70, 70]} x={-220} />
+    </Bar>
+    <node size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
-      <Bar name="my_progressbar" size={[300, 30]} y={30} />
-      <Rich name="richText" fontSize={22} y={-22} />
+      <Rich name="richText" fontSize={30} />
     </node>
   </LevelOverlay>
 );

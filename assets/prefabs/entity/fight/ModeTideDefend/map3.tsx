@@ -1,3 +1,3 @@
 import { LaneGround } from '#kit';
 
-export default <LaneGround name="map3" ground="img/map/ground08" fence={205} />;
+export default <LaneGround name="map3" ground="img/map/ground08" fence={335} />;
