@@ -71,7 +71,14 @@ export default (
           <node size={[1, 20]} />
         </Scroll>
       </Sliced>
-      <Button kind="blue" text="更多玩法" size={[186, 72]} x={-276} click={{ handler: 'openFurther' }}>
+      <Button
+        kind="blue"
+        text="更多玩法"
+        fontSize={28}
+        size={[186, 72]}
+        x={-276}
+        click={{ handler: 'openFurther' }}
+      >
         <Widget top={1108} />
       </Button>
       <Grid
@@ -107,7 +114,7 @@ export default (
           />
           <Picture image="img/ModeTKnife/icon_zhujue" size={[130, 130]} x={-170} y={50} />
           <Note name="playerLevel" fontSize={34} x={10} y={60} size={[220, 46]} />
-          <Caption name="lockTips" fontSize={24} y={-16} size={[470, 34]} />
+          <Caption name="lockTips" fontSize={24} y={-4} size={[470, 34]} />
           <Button
             name="btn_start"
             text="开始游戏"
