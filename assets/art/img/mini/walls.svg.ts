@@ -122,6 +122,8 @@ draw(
 draw('bullet_ball', 34, 34, () =>
   withPen(3, () => toon(ellipse(0, 0, 13.5), hues.yellow, { shade: 4, rim: 3 }) + shine(-5, -6, 3.4, 2)),
 );
+/** Above whom one has to hit. */
+draw('target', 70, 60, () => toon(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shade: 6, rim: 5 }));
 /** Waits for pieces from above. */
 draw('mouth', 130, 80, () => {
   const teeth = [-36, -18, 0, 18, 36].map((x) =>

@@ -1,4 +1,4 @@
-import { component } from '#engine';
+import { component, field, Node } from '#engine';
 import { DuelMonster } from '#game/module/duels/DuelMonster';
 import { Game } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
@@ -12,12 +12,15 @@ const FALL_DELAY = 0.5;
 @component('MMGMonster')
 export class MMGMonster extends DuelMonster implements Gunman {
   override colliderScaleSet = { w: 0.6, h: 0.85 };
+  /** Says that he has to be hit. */
+  @field(Node) mark!: Node;
   nodeTag = 0;
   knifeController = new KnifeController(this);
   private rotateData: RotateData = { startAngle: 0, rotateDirection: 1 };
 
   override init(): void {
     super.init();
+    this.mark.active = true;
     this.knifeController = new KnifeController(this);
   }
 
@@ -37,6 +40,7 @@ export class MMGMonster extends DuelMonster implements Gunman {
   override toDead(hurt?: Hurt.Data): void {
     if (this.isDead) return;
     this.isDead = true;
+    this.mark.active = false;
     this.mySkeleton?.playQueue(['hit', 'idle']);
     hurt?.owner?.onKill(this.monCfg);
     const { ID } = this;
