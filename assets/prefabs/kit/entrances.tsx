@@ -25,11 +25,11 @@ export const SideButton = ({
 }: EntranceProps & { icon: string }) => (
   <node size={size} {...node}>
     <Button clickEvents={handlers(click)} />
-    <Picture image={icon} size={[84, 84]} y={27} />
+    <Picture image={icon} size={[66, 66]} y={24} />
     <Caption
       name={textName}
       text={text}
-      fontSize={24}
+      fontSize={22}
       verticalAlign={VerticalAlign.TOP}
       y={-42}
       size={[size[0] - 6, 60]}

@@ -27,7 +27,7 @@ interface CardProps extends NodeFields {
 /** A piece of equipment or a hero: rarity by its colour, and below how far his fragments reach. */
 export const EquipCard = ({
   part,
-  picture = <Picture name="equipImg" size={[110, 110]} y={15} />,
+  picture = <Picture name="equipImg" size={[104, 104]} y={17} />,
   shade,
   children,
   ...node
@@ -36,11 +36,11 @@ export const EquipCard = ({
     {part}
     <Picture name="equipBg" image="img/ModeBackpackHero/bg_option_01" size={CARD} color={shade} />
     {picture}
-    <Caption name="equipName" fontSize={22} y={82} size={[140, 28]} />
-    <Caption name="equipLv" color="#ffe27a" fontSize={20} y={-49} size={[140, 26]} />
+    <Caption name="equipName" fontSize={24} y={82} size={[148, 30]} />
+    <Caption name="equipLv" color="#ffe27a" fontSize={24} y={-47} size={[148, 30]} />
     <node name="progress" size={[140, 30]} y={-77}>
-      <Bar name="equipBar" hue="green" size={[116, 26]} x={12} />
-      <Caption name="equipFrame" fontSize={18} x={14} y={1} size={[100, 26]} />
+      <Bar name="equipBar" hue="green" size={[120, 32]} x={10} />
+      <Caption name="equipFrame" fontSize={22} x={18} y={1} size={[98, 30]} />
       <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />
       <node name="upgradeNode" x={-54} y={-5}>
         <Picture image="img/ModeBackpackHero/icon_shengji" size={[40, 40]}>

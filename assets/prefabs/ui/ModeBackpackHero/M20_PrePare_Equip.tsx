@@ -55,9 +55,9 @@ export default (
         <Section text="待解锁" cellsName="notUnlockBox" gap={GAP} size={[ROW, 300]}>
           <EquipCard name="lockedCard" part={<M20EquipitemBlock />} shade={LOCKED}>
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
-            <Sliced image="img/kit/price" size={[148, 36]} y={-76} />
-            <Caption name="lockinfo" fontSize={18} outline={2} y={-76} size={[130, 28]} />
-            <Picture image="img/kit/lock" size={[38, 42]} x={48} y={-38} />
+            <Sliced image="img/kit/price" size={[150, 62]} y={-65} />
+            <Caption name="lockinfo" fontSize={20} outline={2} y={-65} size={[148, 56]} />
+            <Picture image="img/kit/lock" size={[38, 42]} x={52} y={-20} />
           </EquipCard>
         </Section>
       </PageList>

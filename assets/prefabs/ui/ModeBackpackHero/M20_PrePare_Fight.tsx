@@ -76,7 +76,7 @@ const WaitingBox = ({ name, side }: { name: string; side: number }) => (
   <IconButton
     name={name}
     image="img/ModeBackpackHero/boxicon3_01"
-    size={[76, 76]}
+    size={[66, 66]}
     x={190 * side}
     y={412}
     angle={-15}
@@ -108,11 +108,11 @@ export default (
         {LEFT.map(({ name, text, icon, key }) => (
           <SideButton name={name} text={text} icon={icon} size={SIDE} click={to(key)}>
             {BADGES[name] !== undefined && (
-              <RedDot name="badge" x={36} y={66} opacity={0}>
+              <RedDot name="badge" x={32} y={54} opacity={0}>
                 <RBadgePoint myKey={BADGES[name]} />
               </RedDot>
             )}
-            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={36} y={66} active={false} />}
+            {DOTS[name] !== undefined && <RedDot name={DOTS[name]} x={32} y={54} active={false} />}
           </SideButton>
         ))}
         <SideButton text="挑战" icon="img/kit/tab_activity" size={SIDE} click={{ handler: 'toChallenges' }} />
