@@ -67,6 +67,22 @@ it('waits on for a game that comes late, and says so', async () => {
   await page.close();
 });
 
+it('says when its first files don’t come, and begins by itself when they do', async () => {
+  let isAway = true;
+  const { page } = await browser.open('', [390, 844], async (page) => {
+    await page.clock.install();
+    await page.route('**/manifest.json', (route) =>
+      isAway ? route.fulfill({ status: 404 }) : route.continue(),
+    );
+  });
+  await page.getByText('Loading failed').waitFor();
+  isAway = false;
+  await page.clock.fastForward(2000);
+  await page.locator('canvas').waitFor();
+  expect(await page.getByText('Loading failed').isVisible()).toBe(false);
+  await page.close();
+});
+
 it.each<[what: string, prepare: (page: Page) => Promise<unknown>]>([
   [
     'read the game',
