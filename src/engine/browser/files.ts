@@ -22,11 +22,11 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
 /** Milliseconds in which a server answers that is there. */
 const ANSWERS_MS = 5000;
 
-/** Asks for the page itself, under an address that no browser has stored. */
+/** Asks for the page itself, under an address that no browser has stored. A server that is down may say so. */
 export function isOnline(): Promise<boolean> {
   const question = http({ url: `?${Date.now()}`, timeout: ANSWERS_MS });
   return question.then(
-    () => true,
+    ({ status }) => status < 500,
     () => false,
   );
 }

@@ -1,6 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { download } from '#engine/browser/download';
+import { isOnline } from '#engine/browser/files';
 import { MissingFile } from '#engine/core/host';
+
+// It only draws, which nobody does here.
+vi.mock('pixi.js', () => ({ ImageSource: class {} }));
 
 /** A server that sends a part whenever a test says so. */
 let lines: Record<string, ReadableStreamDefaultController<Uint8Array>>;
@@ -80,4 +84,12 @@ it.each([
   vi.stubGlobal('fetch', async () => new Response('', { status }));
   const error = await download('file', (answer) => answer.text()).catch((reason) => reason);
   expect([error instanceof Error, error instanceof MissingFile]).toEqual([true, isMissing]);
+});
+
+it.each([
+  ['a server that answers', 200, true],
+  ['one that is down and says so', 502, false],
+])('%s: is there a network?', async (_what, status, expected) => {
+  vi.stubGlobal('fetch', async () => new Response('', { status }));
+  expect(await isOnline()).toBe(expected);
 });
