@@ -84,7 +84,9 @@ export class LoaderAdapter {
     return image;
   }
 
-  async loadSpine(path: string, node?: Node | null): Promise<SkeletonData> {
+  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
+  async loadSpine(path: string, node?: Node | null, isWanted?: () => boolean): Promise<SkeletonData> {
+    if (isWanted) return this.insist(path, () => this.loadSpine(path, node), isWanted);
     return this.keep(await this.fetch<SkeletonData>(path, SkeletonData), node);
   }
 
@@ -141,7 +143,7 @@ export class LoaderAdapter {
     });
   }
 
-  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
+  /** `isWanted`: as for a skeleton. */
   async loadPrefab(path: string, isWanted?: () => boolean): Promise<Node> {
     if (isWanted) return this.insist(path, () => this.loadPrefab(path), isWanted);
     try {

@@ -71,6 +71,23 @@ beforeEach(async () => {
 });
 afterAll(() => stage.end());
 
+it('a hero whose figure the network kept back stands beside the start as soon as it answers', async () => {
+  const { hero } = page();
+  const { roleId } = progress.cutUseRole;
+  const [first, second] = Cfg.RoleUnlock.filter({ type: RoleKind.Hero });
+  const load = stage.loads.hold(second.uiSpine!);
+  load.fail('offline');
+  progress.useRole(second.id);
+  page().resetview();
+  await stage.seconds(5);
+  expect([roleId, hero.skeletonData?.path]).toEqual([first.id, first.uiSpine]);
+  load.release();
+  await stage.seconds(5);
+  expect(hero.skeletonData?.path).toBe(second.uiSpine);
+  progress.useRole(first.id);
+  page().resetview();
+});
+
 it('what comes late doesn’t open over a fight, but when the player is back', async () => {
   const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);

@@ -56,8 +56,8 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
     this.showBox('_closed');
-    // There when the lid flies up.
-    void Manager.loader.loadSpriteAsync(this.pathOf(''), this.node);
+    // There when the lid flies up, if the network lets it come.
+    Manager.loader.loadSpriteAsync(this.pathOf(''), this.node).catch(() => {});
     this.beckon();
   }
 

@@ -7,9 +7,10 @@ export async function wearFigure(figure: Skeleton, hero: number): Promise<void> 
   const path = Cfg.RoleUnlock.get(hero)?.uiSpine;
   if (!path) return;
   wanted.set(figure, path);
-  const data = await Manager.loader.loadSpine(path, figure.node);
-  // The player may have gone on to another one, or away.
-  if (!figure.isValid || wanted.get(figure) !== path) return;
+  // The player may go on to another one, or away.
+  const isWanted = () => figure.isValid && wanted.get(figure) === path;
+  const data = await Manager.loader.loadSpine(path, figure.node, isWanted);
+  if (!isWanted()) return;
   figure.skeletonData = data;
   figure.setAnimation(0, 'idle', true);
 }

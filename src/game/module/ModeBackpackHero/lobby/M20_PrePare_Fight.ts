@@ -243,12 +243,14 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   private async showHero(): Promise<void> {
+    const { hero } = this;
     const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
     const figure = Cfg.RoleUnlock.find({ id: roleId })?.uiSpine;
-    if (!figure || figure === this.hero.path) return;
-    this.hero.path = figure;
-    this.hero.reset(await Manager.loader.loadSpine(figure, this.node));
-    this.hero.setAnimation(0, 'idle', true);
+    if (!figure || figure === hero.path) return;
+    hero.path = figure;
+    const isWanted = () => hero.isValid && hero.path === figure;
+    const data = await Manager.loader.loadSpine(figure, this.node, isWanted);
+    if (isWanted()) hero.reset(data).setAnimation(0, 'idle', true);
   }
 
   private pointAtStart(): void {

@@ -121,9 +121,12 @@ export class M20_Fight_GeGeJi extends Pop {
     if (isThing) reward.on('click', () => this.explain(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
-    void Manager.loader.loadSpine(`bones/ui/fx_ui_egg${i + 1}`, egg).then((figure) => {
-      if (shell.isValid) shell.reset(figure);
-    });
+    const figurePath = `bones/ui/fx_ui_egg${i + 1}`;
+    void Manager.loader
+      .loadSpine(figurePath, egg, () => shell.isValid)
+      .then((figure) => {
+        if (shell.isValid) shell.reset(figure);
+      });
     egg.setAttribute({ active: true, opacity: 0, scale: 1, angle: 0 });
     const appear = tween(egg)
       .stopLast()

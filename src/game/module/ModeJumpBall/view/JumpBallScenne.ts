@@ -109,7 +109,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   async changeSpine(ball: Node): Promise<void> {
     const skin = 1 + Math.round((SKINS - 1) * Manager.random.random());
-    const figure = await Manager.loader.loadSpine(`img/ModeJumpBall/ball${skin}`, ball);
+    const figure = await Manager.loader.loadSpine(`img/ModeJumpBall/ball${skin}`, ball, () => ball.isValid);
     ball.getComByChild(Skeleton)?.reset(figure).setAnimation(0, 'animation', true);
   }
 

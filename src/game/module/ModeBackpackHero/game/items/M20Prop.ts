@@ -336,9 +336,11 @@ export class M20Prop extends OrganismBase {
   }
 
   private async wearSkeleton(path: string): Promise<void> {
-    const figure = await Manager.loader.loadSpine(path, this.packView.node);
     const { mySkeleton } = this;
-    if (!mySkeleton?.isValid) return;
+    if (!mySkeleton) return;
+    const isWanted = () => mySkeleton.isValid && this.mergeCfg.spine === path;
+    const figure = await Manager.loader.loadSpine(path, this.packView.node, isWanted);
+    if (!isWanted()) return;
     if (mySkeleton.skeletonData !== figure) mySkeleton.skeletonData = figure;
     mySkeleton.setPause(false);
     if (this.animation) mySkeleton.setAnimation(0, this.animation, true);

@@ -27,7 +27,7 @@ export class Mgr {
   }
 
   private async createMarker(): Promise<TrackItem> {
-    const node = await Manager.loader.loadPrefab('ui/fight/TrackItem');
+    const node = await Manager.loader.loadPrefab('ui/fight/TrackItem', () => this.view.isValid);
     node.parent = this.view;
     return node.getComponent(TrackItem)!;
   }
