@@ -57,6 +57,20 @@ it('has the lobby when the first fight cannot come', async () => {
   expect([fights, Game.getCutMode(), !!menu(), left.mock.calls]).toEqual([[], Game.Mode.NONE, true, []]);
 });
 
+it('leads into the first fight when the network is back only just after it was given up', async () => {
+  const hero = stage.loads.hold('entity/fight/ModeChains/role');
+  hero.fail('offline');
+  const { host } = stage;
+  const { isOnline } = host;
+  host.isOnline = async () => {
+    hero.release();
+    return true;
+  };
+  await enter();
+  host.isOnline = isOnline;
+  expect([fights, Game.getCutMode()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS]);
+});
+
 it('leads a new player into the first chapter, without its page and its price', async () => {
   await enter();
   expect([fights, Game.getCutMode(), menu()]).toEqual([[{ id: 1 }], Game.Mode.CHAINS, undefined]);

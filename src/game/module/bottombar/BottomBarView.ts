@@ -90,8 +90,11 @@ export class BottomBarView extends MVC.BaseView {
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
     let isThere = await Game.prepare(mode);
-    // Without a network there is nothing else to lead him to, either.
-    while (!isThere && this.isFirstFightDue && !(await host.isOnline())) isThere = await Game.prepare(mode);
+    // Without a network there is nothing else to lead him to, and it may only just be back.
+    for (let isOnline = false; !isThere && !isOnline && this.isFirstFightDue; ) {
+      isOnline = await host.isOnline();
+      isThere = await Game.prepare(mode);
+    }
     // The lobby may have been asked for twice.
     if (!this.isFirstFightDue) return;
     if (isThere) {
