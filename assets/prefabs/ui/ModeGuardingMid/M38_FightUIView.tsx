@@ -17,7 +17,7 @@ export default (
       <ScreenMatch />
       <Picture image="img/icon/r30900" size={[70, 70]} x={-220} />
     </Bar>
-    <node size={[750, 80]}>
+    <node name="bottonUI" size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
       <Rich name="richText" fontSize={30} />
     </node>
