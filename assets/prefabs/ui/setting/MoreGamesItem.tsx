@@ -11,8 +11,11 @@ export default (
     <Picture name="tagbg" size={[150, 42]} x={-210} y={52}>
       <Caption name="level_id" fontSize={24} y={2} size={[130, 32]} />
     </Picture>
-    <Note name="title" fontSize={30} align={Align.LEFT} x={-14} y={22} size={[220, 42]} />
-    <Note name="lockTips" fontSize={22} align={Align.LEFT} x={-14} y={-24} size={[220, 32]} />
+    <node size={[220, 78]} x={-14}>
+      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={4} />
+      <Note name="title" fontSize={30} align={Align.LEFT} size={[220, 42]} />
+      <Note name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 32]} />
+    </node>
     <node name="Layout" size={BUTTON} x={200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
       <Button name="openGame" text="进入" size={BUTTON} click={{ handler: 'play' }} />
