@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
-import { Label } from '#engine';
+import { type Component, type ComponentClass, Label } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { MVC } from '#game/framework/MVC';
@@ -10,8 +10,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { settleFight } from '#game/module/ModeChains/settleFight';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
 import { climb, rungs } from '#game/module/moreGames/ladder';
-import type { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import type { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
+import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
+import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import { held, lobbyStage, logIn, progress } from '../progression/lobbyStage';
 
 const stage = await lobbyStage();
@@ -37,12 +37,8 @@ const texts = (path: string) =>
     .filter(({ node }) => node.activeInHierarchy)
     .map(({ string }) => string);
 
-function cells<T>(path: string, type: string): T[] {
-  const nodes = UIManager.getView(path)!
-    .node.getComponentsInChildren(Label)
-    .map(({ node }) => node.parent!);
-  return [...new Set(nodes)].flatMap((node) => (node.getComponent(type) as T | null) ?? []);
-}
+const cells = <T extends Component>(path: string, type: ComponentClass<T>): T[] =>
+  UIManager.getView(path)!.node.getComponentsInChildren(type);
 
 beforeEach(async () => {
   logIn();
@@ -58,7 +54,7 @@ it('opens won chapters again, for nothing and without rewards', async () => {
   UIManager.Open(HUB, MVC.openArgs().setParam({ pageIndex: 33 }));
   await stage.seconds(0.5);
   const energy = held(Item.Energy);
-  const [first, second] = cells<MoreGamesMiniItem>(HUB, 'MoreGamesMiniItem');
+  const [first, second] = cells(HUB, MoreGamesMiniItem);
   second.openGame();
   first.openGame();
   first.openGame();
@@ -97,7 +93,7 @@ it('every mode without a tab has an entry among the further games', async () => 
 it('videos open a level of a challenge early, for good', async () => {
   UIManager.Open(LEVELS, MVC.openArgs().setParam({ passList: [100001, 100002] }));
   await stage.seconds(0.5);
-  const [, second] = cells<MoreGamesItem>(LEVELS, 'MoreGamesItem');
+  const [, second] = cells(LEVELS, MoreGamesItem);
   const isOpen = () => second.openGame.activeInHierarchy;
   const seen = [isOpen()];
   for (let i = 0; i < 2; i++) {
