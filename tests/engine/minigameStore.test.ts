@@ -50,4 +50,11 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   expect(['level', 'coins', 'gone', 'never'].map(next.get)).toEqual(['slevel', 'scoins', null, null]);
   expect(next.keys().filter((key) => next.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
   expect(() => next.set('level', 's2')).toThrow('no room');
+  // For a moment it gives nothing, and doesn't say that it failed.
+  const { getStorageSync } = host;
+  host.getStorageSync = () => '';
+  expect(() => next.get('level')).toThrow('gives nothing');
+  expect(next.get('never')).toBeNull();
+  host.getStorageSync = getStorageSync;
+  expect(next.get('level')).toBe('slevel');
 });

@@ -57,8 +57,19 @@ export function openStore(): Host['store'] {
   const get = (key: string) => (way.get(key) as string) || null;
   const ownKeys = mini.getStorageInfoSync ? null : new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
   const keep = () => ownKeys && way.set(KEYS, JSON.stringify([...ownKeys]));
+  const keys = (): string[] => {
+    if (ownKeys) return [...ownKeys];
+    const ours = mini.getStorageInfoSync!().keys.filter((entry) => entry.startsWith(ENGINE_ENTRY));
+    return ours.map((entry) => entry.slice(ENGINE_ENTRY.length));
+  };
   return {
-    get: (key) => get(ENGINE_ENTRY + key),
+    keys,
+    get(key) {
+      const value = get(ENGINE_ENTRY + key);
+      // Some hosts fail without a word: who took that for nothing would begin anew, and write over what there is.
+      if (value === null && keys().includes(key)) throw new Error(`The host has "${key}", but gives nothing`);
+      return value;
+    },
     set(key, value) {
       way.set(ENGINE_ENTRY + key, value);
       if (!ownKeys || ownKeys.has(key)) return;
@@ -68,11 +79,6 @@ export function openStore(): Host['store'] {
     remove(key) {
       way.remove(ENGINE_ENTRY + key);
       if (ownKeys?.delete(key)) keep();
-    },
-    keys() {
-      if (ownKeys) return [...ownKeys];
-      const ours = mini.getStorageInfoSync!().keys.filter((entry) => entry.startsWith(ENGINE_ENTRY));
-      return ours.map((entry) => entry.slice(ENGINE_ENTRY.length));
     },
   };
 }
