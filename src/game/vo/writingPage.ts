@@ -16,7 +16,15 @@ let isOutdated = false;
 /** It is about to start anew: what it knows has no place in the storage any more. */
 let isLeaving = false;
 
-const isOthers = (): boolean => self !== '' && (host.store.get(WRITER) ?? self) !== self;
+function isOthers(): boolean {
+  if (self === '') return false;
+  try {
+    return (host.store.get(WRITER) ?? self) !== self;
+  } catch {
+    // Nobody could tell then, and whoever stores something mustn't fail for it.
+    return false;
+  }
+}
 
 /** From now on this page writes. The login says so before it reads. */
 export function claimWriting(): void {

@@ -105,6 +105,19 @@ it('goes on when the other one was only looked at, and stores what it has earned
   expect(stored.get('dragon.bag')).toContain('"num":4');
 });
 
+it('stores on while the device can’t tell who writes', async () => {
+  const { stage, storage } = await openPage(new Map(), 1);
+  stages.push(stage);
+  const { store } = stage.host;
+  const { get } = store;
+  store.get = () => {
+    throw new Error('busy');
+  };
+  storage.setNumber('level', 3);
+  store.get = get;
+  expect(storage.getNumber('level')).toBe(3);
+});
+
 it('stores everything again when the player has emptied the storage, but not when the game did', async () => {
   const stored = new Map<string, string>();
   const page = await openPage(stored, 1);
