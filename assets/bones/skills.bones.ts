@@ -82,7 +82,7 @@ const hit = (
 ): Rig =>
   effect([160, 160], 0.28, [
     { image, count, reach: [16, reach], size: [size, 0.5], spin: outward ? 0 : 140, turn: 70, outward },
-    { image: fx(`clash_${light}`), size: [0.75, 1.15], spin: 24, alpha: [1, 1, 0], for: 0.2 },
+    { image: fx(`clash_${light}`), size: [0.5, 0.8], spin: 24, alpha: [1, 1, 0], for: 0.16 },
   ]);
 
 /** Strikes from above: the picture comes down on the origin, which then bursts. */
@@ -150,7 +150,7 @@ const burning: Rig = {
       length: 0.6,
       bones: Object.fromEntries(
         [0, 1, 2, 3, 4].map((i) => {
-          const [low, high] = i % 2 ? [0.7, 1.05] : [1, 0.65];
+          const [low, high] = i % 2 ? [0.5, 0.75] : [0.7, 0.45];
           return [
             `flame${i}`,
             { scaleY: through(0.6, low, high, low), scaleX: through(0.6, 0.85, 0.95, 0.85) },
@@ -214,8 +214,8 @@ export default {
   ]),
   // On the ground, around whoever is hit so hard that he bursts.
   'skill/fx_kill': effect([160, 160], 0.36, [
-    { image: fx('ring_white'), size: [0.9, 2.7], alpha: [1, 0.8, 0], for: 0.3 },
-    { image: fx('bang'), size: [1.3, 2], spin: 16, alpha: [0.9, 0.5, 0], for: 0.2 },
+    { image: fx('ring_white'), size: [0.9, 2.7], alpha: [0.9, 0.5, 0], for: 0.3 },
+    { image: fx('bang'), size: [1.3, 1.8], spin: 16, alpha: [1, 0.8, 0], for: 0.14 },
     { image: fx('star_yellow'), count: 7, reach: [90, 220], size: [1.9, 0.7], spin: 180 },
   ]),
   // A wave rolls over the whole field: the hero is beaten.

@@ -239,7 +239,7 @@ export const lands: readonly Land[] = [
     clouds: ['#e88a70', '#a84a5a'],
     far: soil('#8a4a66', '#6a3454', '#4c2342'),
     mid: soil('#9a5a5e', '#774350', '#583042'),
-    ground: soil('#8a5762', '#784956', '#663c4b'),
+    ground: soil('#b8705c', '#a25c50', '#8a4944'),
     tall: [volcanoRock, deadTree, volcanoRock],
     small: [pebble(hues.leather), small(volcanoRock, 0.4), small(crystalCluster(hues.orange), 0.4)],
     floor: floors.embers,

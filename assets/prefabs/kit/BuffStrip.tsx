@@ -8,19 +8,17 @@ const PADDING = 6;
 interface Props extends NodeFields {
   /** Of the icons. */
   itemScale?: number;
-  /** It stands on its place, and rows are added above; otherwise it hangs there. */
-  stands?: boolean;
 }
 
 /** The hero's buffs, in rows from the left; a tap on them explains them. */
-export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, stands, ...node }: Props) => (
+export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, ...node }: Props) => (
   <node name={name} size={size} {...node}>
     <UIBuffLayout itemScale={itemScale} />
     <Sliced
       name="content"
-      image="img/kit/mat"
+      image="img/kit/well"
       size={[size[0], 0]}
-      anchor={[0, stands ? 0 : 1]}
+      anchor={[0, 1]}
       x={-size[0] / 2}
       active={false}
     >
@@ -29,8 +27,8 @@ export const BuffStrip = ({ name = 'buffStrip', size = [300, 0], itemScale = 1, 
         type={LayoutType.GRID}
         resizeMode={ResizeMode.CONTAINER}
         affectedByScale
-        spacingX={4}
-        spacingY={4}
+        spacingX={2}
+        spacingY={2}
         paddingLeft={PADDING}
         paddingRight={PADDING}
         paddingTop={PADDING}

@@ -1,8 +1,8 @@
 import { M20_FightBuffView } from '#game/module/ModeBackpackHero/view/M20_FightBuffView';
-import { CardChoice, HAZE, Popup } from '#kit';
+import { CardChoice, GLOOM, Popup } from '#kit';
 
 export default (
-  <Popup name="M20_FightBuffView" view={<M20_FightBuffView />} shade={HAZE}>
+  <Popup name="M20_FightBuffView" view={<M20_FightBuffView />} shade={GLOOM}>
     <CardChoice />
   </Popup>
 );

@@ -2,12 +2,12 @@ import { Layout, LayoutType, ResizeMode } from '#engine';
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { GameSeting } from '#game/GameSeting';
 import { M33_FightBuff2C1View } from '#game/module/ModeChains/view/M33_FightBuff2C1View';
-import { BuffCard, Button, Caption, CardLights, CardTable, HAZE, Popup, Rich, TitleBar } from '#kit';
+import { BuffCard, Button, Caption, CardLights, CardTable, GLOOM, Popup, Rich, TitleBar } from '#kit';
 
 const BUTTON = [290, 88] as const;
 
 export default (
-  <Popup name="M33_FightBuff2C1View" view={<M33_FightBuff2C1View />} shade={HAZE}>
+  <Popup name="M33_FightBuff2C1View" view={<M33_FightBuff2C1View />} shade={GLOOM}>
     <node name="box">
       <CardTable y={-30} height={800} />
       <TitleBar text="选择强化属性" titleName="labelArr0" size={[520, 100]} y={330} />

@@ -1,5 +1,5 @@
 import { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
-import { Button, Caption, CardChoice, HAZE, Popup, Row } from '#kit';
+import { Button, Caption, CardChoice, GLOOM, Popup, Row } from '#kit';
 
 interface GiveUpProps {
   name: string;
@@ -13,7 +13,7 @@ const GiveUp = ({ name, price }: GiveUpProps) => (
 );
 
 export default (
-  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} shade={HAZE}>
+  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} shade={GLOOM}>
     <CardChoice>
       <Row name="btnList" size={[290, 88]}>
         <GiveUp name="GiveUpBtn_1" price="损失当前50%生命" />

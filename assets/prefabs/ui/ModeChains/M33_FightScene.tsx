@@ -3,7 +3,7 @@ import { MovingBGSprite } from '#game/component/MovingBG/MovingBGSprite';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
 import { SteerHint } from '#game/module/ModeChains/view/SteerHint';
-import { BuffStrip, Picture, SCREEN } from '#kit';
+import { Picture, SCREEN } from '#kit';
 
 /** Its size follows the field. */
 const GROUND = [750, 1700] as const;
@@ -25,8 +25,6 @@ export default (
       <Picture image="img/lv/danger" size={[1500, 520]} anchor={[0.5, 0]} opacity={0}>
         <DangerLight />
       </Picture>
-      {/* There, too, below the hero: no dragon gets there. */}
-      <BuffStrip name="cards" size={[730, 0]} itemScale={1.3} stands />
       <node name="botEffectNode" />
       <node name="entityNode" />
       <node name="chainsNode" />

@@ -4,9 +4,11 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
 import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
-import { Bar, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
+import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } from '#kit';
 
 const ICON = [76, 76] as const;
+/** Between the level and the button on the right: two rows of it hold twenty. */
+const BUFFS = [342, 0] as const;
 
 export default (
   <node name="M33_FightUIView" size={SCREEN}>
@@ -17,7 +19,7 @@ export default (
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
         {/* Beside the button: the dragons come in at the middle. */}
-        <Sliced name="title" image="img/kit/price" size={[200, 48]}>
+        <Sliced name="title" image="img/kit/well" size={[200, 48]}>
           <Widget left={106} top={14} />
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
           <Layout
@@ -29,6 +31,10 @@ export default (
           <Caption name="level" fontSize={26} size={[180, 40]} />
           <Rich name="diff" fontSize={20} />
         </Sliced>
+        <node size={BUFFS}>
+          <Widget left={310} top={14} />
+          <BuffStrip size={BUFFS} itemScale={0.76} />
+        </node>
         <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
           <Widget left={20} top={20} />
         </IconButton>

@@ -1,11 +1,11 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { Item_Reward2C1View } from '#game/module/item/Item_Reward2C1View';
-import { BROWN, Button, Caption, Card, CardTable, HAZE, Note, Picture, Popup, Rich, TitleBar } from '#kit';
+import { BROWN, Button, Caption, Card, CardTable, GLOOM, Note, Picture, Popup, Rich, TitleBar } from '#kit';
 
 const BUTTON = [290, 88] as const;
 
 export default (
-  <Popup name="Item_Reward2C1View" view={<Item_Reward2C1View />} shade={HAZE}>
+  <Popup name="Item_Reward2C1View" view={<Item_Reward2C1View />} shade={GLOOM}>
     <CardTable y={-5} height={750} />
     <TitleBar text="选择宝箱奖励" size={[520, 100]} y={330} />
     <Caption text="选择1个宝物" fontSize={28} y={250} />

@@ -48,6 +48,8 @@ export interface ChapterParam {
   isHighDiff?: boolean;
 }
 
+/** Above the effects in their layer. */
+const [HEADS, HERO] = [1, 2];
 /** A revive throws the dragons back by so many points, but not over their beginning. */
 const REVIVE_RETREAT = 100;
 const FIRST_POINT = 10;
@@ -67,8 +69,10 @@ export class ChainsWorld extends FightWorld {
   field!: Field;
   readonly helpers = new HelperHeroes(this);
 
-  /** Parent of the dragons. */
+  /** Holds the dragons' sections. */
   chainsNode!: Node;
+  /** Their heads: whatever strikes a dragon, and what it leaves behind, is drawn below its face, and the hero above. */
+  headsNode!: Node;
   /** Shows where the hero aims. */
   lineNode!: Node;
   /** Height of the hero's line. */
@@ -208,6 +212,8 @@ export class ChainsWorld extends FightWorld {
   protected override bindLayers(gameNode: Node): void {
     super.bindLayers(gameNode);
     this.chainsNode = gameNode.getORaddChildByName('chainsNode');
+    this.headsNode = this._topEffectNode.getORaddChildByName('heads');
+    this.headsNode.zIndex = HEADS;
     this.lineNode = gameNode.getORaddChildByName('line');
     this.lineNode.setAttribute({ opacity: 0, active: this.passType === PassType.D360 });
   }
@@ -236,6 +242,7 @@ export class ChainsWorld extends FightWorld {
     const setUp = (node: Node): MCRole => {
       const hero = node.getComponent(MCRole)!;
       node.parent = this._topEffectNode;
+      node.zIndex = HERO;
       node.setPosition(place.x, place.y);
       this.mainRole = hero;
       hero.init();
@@ -306,8 +313,10 @@ export class ChainsWorld extends FightWorld {
     const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: number });
     const isCircle = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === MonsterKind.CircleDragon;
     const holder = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
-    const dragon = holder.addChild(new Node('Chains')).addComponent(isCircle ? MCDragoMutilation : MCDragon);
+    const node = this.headsNode.addChild(new Node('Chains'));
+    const dragon = node.addComponent(isCircle ? MCDragoMutilation : MCDragon);
     dragon.pathData = path;
+    dragon.holder = holder;
     if (this.passType === PassType.ForwardMoveExtend) {
       dragon.setAttribute({ sectionInterval: 4, jointNum: 1, retreatBuffer: 1, isBodyRotate: true });
     }

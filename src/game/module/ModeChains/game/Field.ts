@@ -13,9 +13,6 @@ const HERO_LINE = -600;
 /** The kinds of level in which the hero runs along that line. */
 const LINED = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
-/** The strip of cards stands so far above the screen's lower edge. */
-const BELOW_CARDS = 6;
-
 /** The arena's ground runs past, in picture heights a second. */
 const DRIFT = new Vec2(0, 0.06);
 
@@ -34,8 +31,6 @@ const EDGE = 46;
 /** Where things stand in a chapter. The field fits the screen, and is laid out anew when that changes its shape. */
 export class Field {
   resetRoleYNum = 0;
-  /** The strip of cards that the hero has taken. */
-  private readonly cards: Node;
   private readonly fence: Node;
   private readonly fenceY: number;
   /** The picture behind everything, and its size. */
@@ -43,7 +38,6 @@ export class Field {
   private tiledHeight = 0;
 
   constructor(private readonly world: ChainsWorld) {
-    this.cards = world.gameNode.getORaddChildByName('cards');
     this.fence = world._mapNode.getChildByName('fence')!;
     this.fenceY = this.fence.y;
     this.fence.active = world.passType === PassType.Forward || world.passType === PassType.Breakout;
@@ -77,7 +71,6 @@ export class Field {
   layOut(): void {
     const { world, height } = this;
     const { cameraZoomRatio: zoom } = world;
-    this.cards.setAttribute({ scale: 1 / zoom, y: BELOW_CARDS / zoom - height / 2 });
     const half = HALF_WIDTH / zoom - 50;
     world.scenceSize = [-half, half, 50 - height / 2, height / 2 - 350];
     const lift = (height - DRAWN_HEIGHT) / 2;

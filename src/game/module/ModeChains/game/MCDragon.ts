@@ -1,4 +1,4 @@
-import { component, type Point } from '#engine';
+import { component, type Node, type Point } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import { Dragon } from '#game/module/fight/entity/Dragon';
@@ -21,6 +21,8 @@ const SPARE_BANDS = 3;
 @component('MCDragon')
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
+  /** Its head is in another layer than its sections. */
+  holder!: Node;
   /**
    * It began on the field and stays there: strong heroes have it near them, and weak ones drive it off. Where the player
    * brings his first weapon it only begins near enough for each of them.
@@ -29,6 +31,10 @@ export class MCDragon extends Dragon {
 
   override get game(): ChainsWorld {
     return super.game as ChainsWorld;
+  }
+
+  protected override get bodyNode(): Node {
+    return this.holder;
   }
 
   get mode(): ModeChainsModel {

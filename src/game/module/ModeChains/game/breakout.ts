@@ -33,6 +33,7 @@ export function layOutBricks(game: ChainsWorld, manager: SpawningMgr): void {
   const [last] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK });
   if (last) void bringBrick(manager, last, 0, top + height);
   game.chainsNode.zIndex = -1;
+  game.headsNode.parent = game.chainsNode;
   Time.delay(0.5, () => {
     if (Game.mgr === game) game.field.tileBackground((rows + 4) * height + 1000);
   });

@@ -131,6 +131,11 @@ export class Dragon extends OrganismBase {
     return this.findPos(this.footprint.length / 2 - 1);
   }
 
+  /** Holds its sections; its own node has the head. */
+  protected get bodyNode(): Node {
+    return this.node.parent!;
+  }
+
   /** Height of its end. */
   get lastPosY(): number {
     return (this.bodyList.lastVal ?? this).position.y;
@@ -343,7 +348,7 @@ export class Dragon extends OrganismBase {
         this.arriving--;
         if (!node) log.error('怪物生成错误', kind.name);
         if (!node || !this.isActive) return NodePool.despawn(item);
-        node.parent = this.node.parent;
+        node.parent = this.bodyNode;
         node.setAttribute({
           name: String(row.id),
           x: 0,
