@@ -65,7 +65,8 @@ export default (
 
       <node name="bottomUI" size={[750, 300]}>
         <Widget left={0} right={0} bottom={120} />
-        <node name="hint" active={false}>
+        {/* The hand swings above the hero's head. */}
+        <node name="hint" y={40} active={false}>
           <Sliced image="img/kit/toast" size={[520, 64]} y={40}>
             <Caption text="按住屏幕可左右移动" fontSize={32} />
           </Sliced>
