@@ -4,6 +4,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
 import { NotifyID } from '#game/NotifyID';
 
 /** Effects play on the channels 0 to 10. */
@@ -29,6 +30,9 @@ const EFFECT = 1;
 
 /** An effect that takes longer to come is not heard this time: after an outage all would sound at once. */
 const FRESH_MS = 3000;
+
+/** Seconds until music that didn't come is asked for again. */
+const ASK_AGAIN = 8;
 
 /** A loaded clip; null while it loads. */
 interface ClipRecord {
@@ -94,10 +98,11 @@ export class AudioManager {
       return;
     }
     loaderAdapter.loadRes(row.path, AudioClip, (error, clip) => {
-      if (error || !clip) return;
-      this.setMusicClip(id, clip);
+      if (clip) this.setMusicClip(id, clip);
       // Another music may have been asked for meanwhile, or none.
-      if (this._musicId === id && this._enableMusic) this.doPlayMusic(this._clips.get(id)!);
+      if (this._musicId !== id) return;
+      if (error) Time.delay(ASK_AGAIN, () => this._musicId === id && this.playMusic(id));
+      else if (this._enableMusic) this.doPlayMusic(this._clips.get(id)!);
     });
   }
 

@@ -61,6 +61,17 @@ it('plays the music asked for last, and only while music is on', async () => {
   expect([audio.currMusicId, music.length]).toEqual([-1, 2]);
 });
 
+it('plays music that the network kept back as soon as it comes', async () => {
+  const load = stage.loads.hold('audio/1');
+  load.fail('offline');
+  audio.playMusic(1);
+  await stage.idle();
+  load.release();
+  Time.update(10);
+  await stage.idle();
+  expect(music).toEqual(['audio/1']);
+});
+
 it('is silent for as long as music is off, and goes on where it was', async () => {
   const heard: string[] = [];
   vi.spyOn(host.audio, 'pauseMusic').mockImplementation(() => void heard.push('pause'));
