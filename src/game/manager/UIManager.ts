@@ -4,6 +4,7 @@ import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingSign } from './ui/LoadingSign';
 import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
@@ -268,6 +269,8 @@ class ViewManager {
       } catch (reason) {
         log.error(`.loadCallback GameObject null:${path}`, reason);
         this.forget(path);
+        // Who was told that it loads waits for it.
+        if (error && args.isNeedLoading) SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');
       }
     };
     if (args.mustCome) this.vital.load(path, isWanted, take);

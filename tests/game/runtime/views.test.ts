@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type Component, component, director, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -8,6 +8,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { viewStage } from './viewStage';
 
 /** What every view of this file did. */
@@ -177,13 +178,15 @@ describe('a view', () => {
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
 
-  it('can be opened again after its prefab did not come', async () => {
+  it('can be opened again after its prefab did not come, which the player is told', async () => {
+    const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
     const load = stage.loads.hold('ui/Far');
     UIManager.Open('ui/Far');
     await stage.seconds(0.2);
     stage.expectError('Cannot load Prefab "ui/Far": nothing came');
     load.fail('nothing came');
     await stage.idle();
+    expect(tell).toHaveBeenCalledWith('加载失败，请检查网络');
     load.release();
     UIManager.Open('ui/Far');
     await stage.idle();
