@@ -13,7 +13,7 @@ export const DUSK = '#22104d';
 /** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
 export const NIGHT = 240;
 /** … behind a choice: the fight is there, but no scraps of dragons draw the eye from the cards. */
-export const GLOOM = 160;
+export const GLOOM = 185;
 /** … and where the fight stays in sight. */
 export const HAZE = 80;
 

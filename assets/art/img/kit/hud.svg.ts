@@ -103,6 +103,8 @@ const around = (x: number, y: number, art: string): string =>
 /** What stands at the edges of lobby and fight. */
 export default {
   [`${k}pill`]: picture(60, 52, pill(60, 52, 23), { border: { left: 27, right: 27, top: 25, bottom: 25 } }),
+  /** A quiet ground for small pictures, whatever the fight's own looks like. */
+  [`${k}mat`]: picture(64, 64, fill(box(0, 0, 64, 64, 22), INK, 0.4), { border: 24 }),
   /** Covers what is still locked. */
   [`${k}shade`]: picture(64, 64, fill(box(0, 0, 64, 64, 20), INK, 0.72), { border: 24 }),
   [`${k}glow`]: picture(160, 160, halo(160, '#ffe766'), { border: 76 }),

@@ -8,7 +8,7 @@ import { Bar, BuffStrip, Caption, IconButton, Picture, Rich, SCREEN, Sliced } fr
 
 const ICON = [76, 76] as const;
 /** Between the level and the button on the right: two rows of it hold twenty. */
-const BUFFS = [342, 0] as const;
+const BUFFS = [340, 0] as const;
 
 export default (
   <node name="M33_FightUIView" size={SCREEN}>
@@ -19,7 +19,7 @@ export default (
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
         {/* Beside the button: the dragons come in at the middle. */}
-        <Sliced name="title" image="img/kit/well" size={[200, 48]}>
+        <Sliced name="title" image="img/kit/well" size={[206, 48]}>
           <Widget left={106} top={14} />
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
           <Layout
@@ -32,8 +32,8 @@ export default (
           <Rich name="diff" fontSize={20} />
         </Sliced>
         <node size={BUFFS}>
-          <Widget left={310} top={14} />
-          <BuffStrip size={BUFFS} itemScale={0.76} />
+          <Widget left={314} top={14} />
+          <BuffStrip size={BUFFS} itemScale={0.76} plate="img/kit/well" />
         </node>
         <IconButton name="btnpause" image="img/kit/pause" size={ICON} click={{ handler: 'pauseGame' }}>
           <Widget left={20} top={20} />

@@ -6,13 +6,15 @@ import { deadlineFor } from './deadlineFor';
 
 /** From this many numbers of one kind on, each new one takes the shorter animation. */
 const CROWD = 200;
-/** Where the text stands beside its number's place, in turn: hits that follow each other can all be read. */
+/**
+ * Where texts stand beside what was hit, in turn and toward the middle of the screen: those that follow each other can all
+ * be read.
+ */
 const PLACES: readonly Point[] = [
-  { x: 0, y: 22 },
-  { x: -24, y: 30 },
-  { x: 24, y: 34 },
-  { x: -12, y: 46 },
-  { x: 14, y: 52 },
+  { x: 12, y: 14 },
+  { x: 36, y: 24 },
+  { x: 4, y: 42 },
+  { x: 30, y: 52 },
 ];
 let turn = 0;
 /** Seconds for which a number is seen. */
@@ -40,12 +42,12 @@ export function showHurtNumber(
     if (!node || !parent?.isValid || isTooLate()) return NodePool.despawn(item);
 
     const text = node.children[0];
-    const { x, y } = PLACES[turn++ % PLACES.length];
-    text.setPosition(x, y);
     const color = options.color ?? Color.WHITE;
     text.color = color;
     text.getComponent(Label)!.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
+    const { x, y } = PLACES[turn++ % PLACES.length];
+    text.setPosition(node.x > 0 ? -x : x, y);
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
     jump(node, isCrit ? grown + 1 : grown)
       .call(() => NodePool.despawn(item))

@@ -357,7 +357,7 @@ export class DragonBody extends Monster {
   }
 
   private openChest(): void {
-    const nodeAttr = { parent: this.game!.topUINode, position: this.position.clone() };
+    const nodeAttr = { position: this.position.clone() };
     void this.game!.showEffectByPath(CHEST, { nodeAttr, delayRemove: 0.5 });
   }
 
