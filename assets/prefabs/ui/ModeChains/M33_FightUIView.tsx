@@ -41,8 +41,8 @@ export default (
         <IconButton image="img/kit/tab_fight" size={ICON} click={{ handler: 'onClickDamagePanel' }}>
           <Widget right={20} top={20} />
         </IconButton>
-        {/* Between the buttons, above his horns. */}
-        <node name="BossLifeBar" size={[320, 60]} x={106} y={12} active={false}>
+        {/* Below two rows of boosts, above his horns. */}
+        <node name="BossLifeBar" size={[320, 60]} y={-62} active={false}>
           <Bar name="progressBar" hue="red" progress={1} size={[250, 36]} x={30} />
           <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
         </node>
