@@ -32,9 +32,9 @@ const SNOUT = 90;
 const SEAM = 4;
 /** In so many parts a lock takes what it wants, one each tenth of a second. */
 const DRAIN = { parts: 20, steps: 6 };
-/** They are seen by their shade. In each step a new one comes with this chance. */
+/** They glow above the lava: their shade looked like dirt. In each step a new one comes with this chance. */
 const CLOUD_CHANCE = 0.01;
-const SHADE = Color.BLACK;
+const GLOW = Color.hex('#ff9a4a');
 const CLOUDS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
 /** A dragon's road through gates with numbers, and the battle at its end. */
@@ -261,7 +261,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   getCloud(): Node {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
-    cloud.color = SHADE;
+    cloud.color = GLOW;
     void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUDS)!, sprite, this.node);
     return cloud;
   }
@@ -270,7 +270,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   updateCloud(): void {
     if (host.random() < CLOUD_CHANCE) {
       const x = GameUtil.random(-HALF_WIDTH, HALF_WIDTH);
-      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 24, x, y: START });
+      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: START });
     }
     for (const cloud of this.cloudNode.children) {
       cloud.y -= this.wallMoveSpeed * STEP;
