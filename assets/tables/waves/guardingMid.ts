@@ -130,7 +130,7 @@ const battles: Row[][] = [
     crowd(102, 10, MIDDLE, 8, 15, { sheild: 25 }),
     barrel(13, WEST, 20, SHOTS),
     gate(16, EAST, 10),
-    crowd(103, 20, RIGHT, 12, 30, { sheild: 60 }),
+    crowd(103, 20, RIGHT, 13, 30, { sheild: 60 }),
     barrel(25, CENTRE, 30, COMPANION),
     crowd(104, 28, LEFT, 10, 60, { sheild: 90 }),
     gate(32, WEST, 6),
