@@ -7,7 +7,7 @@ const OUTLINE = '<outline color=#2b1a40 width=4>';
 export function describeBuff(picture: Node, text = '', look: { y?: number; fontSize?: number } = {}): void {
   const { y = 0, fontSize = 36 } = look;
   const message = picture.getORaddChildByName('msg').setActive(true).getORaddComponent(RichText);
-  message.node.y = y;
+  message.node.setAttribute({ y, opacity: 255 });
   message.setAttribute({
     fontSize,
     lineHeight: fontSize + 2,

@@ -27,6 +27,8 @@ export const FIGURE = 'entity/fight/effect/Effect_Default';
 const DEATH = 'entity/fight/effect/Effect_Die';
 const ITEM_TIPS = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
+/** Seconds for which a pickup stays where it popped up. */
+const REST = 1;
 
 export function showEffect(
   world: FightWorld,
@@ -134,13 +136,17 @@ export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?
     tween(node)
       .set({ active: true, scale: 0, opacity: 255 })
       .to(0.05, { scale: 1.5 })
-      .delay(1)
+      .delay(REST)
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
         tween(node).to(0.6, { x: goods.findGround(y) }, { easing: 'sineOut' }),
         tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();
+    // Until it falls, the head of who dropped it would cover half of them.
+    const words = node.getChildByPath('bg/msg');
+    if (words)
+      tween(words).stopLast().set({ opacity: 0 }).delay(REST).to(FADE_SECONDS, { opacity: 255 }).start();
   });
 }
 
