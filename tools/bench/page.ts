@@ -97,11 +97,15 @@ async function bench(): Promise<Result[]> {
   results.push({ name: 'numbers', ours: (await time(damageNumbers(screen)))[0], limit: 2 });
 
   const { run, collisions } = crowd(screen, joints);
-  Object.assign(window, { playCrowd: (frames: number) => play(run, frames) });
-  const [frame, bareFrame] = await time(run, (frame) => {
+  const runBare = (frame: number) => {
     bare.move(frame);
     bare.draw();
+  };
+  Object.assign(window, {
+    playCrowd: (frames: number) => play(run, frames),
+    timeBare: async () => (await time(runBare))[0],
   });
+  const [frame, bareFrame] = await time(run, runBare);
   const pass = median(collisions.slice(WARM_UP));
   results.push({ name: 'collide', ours: pass, bare: bareFrame, limit: 2 });
   results.push({ name: 'crowd', ours: frame, bare: bareFrame, limit: 5 });

@@ -58,16 +58,17 @@ try {
   const results = await page.evaluate<Result[]>('window.results');
   results.forEach(print);
   console.log(`garbage  ${judge(await weighGarbage(page), 100)} KB a frame of the crowd`);
-  await page.close();
 
-  const { bare } = results.find(({ name }) => name === 'chapter')!;
+  /** Beside each scene: the machine's own pace changes within minutes. */
+  const timeBare = () => page.evaluate<number>('timeBare()');
   const { frame, slowFrame } = await timeFight(browser, server.address, FULL_CHAPTER);
-  print({ name: 'fullest', ours: frame, bare, limit: 4 });
+  print({ name: 'fullest', ours: frame, bare: await timeBare(), limit: 4 });
   print({ name: 'slowed', ours: slowFrame, limit: 16 });
   for (const [name, scene, limit] of SCENES) {
     const { frame: ours } = await timeFight(browser, server.address, scene);
-    print({ name, ours, bare, limit });
+    print({ name, ours, bare: await timeBare(), limit });
   }
+  await page.close();
 
   const start = await timeStart(browser);
   console.log(`start    ${judge(start.sceneKilobytes, 500)} KB compressed before the start scene shows`);
