@@ -27,7 +27,8 @@ export const BuffCard = ({
   <node name={name} size={[CARD[0], CARD[1] + PILL[1]]} {...node}>
     <BuffCardItem />
     <Button clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
-    <RareLight size={[CARD[0] + 80, CARD[1] + 80]} />
+    {/* Narrow: beside it there may be another card. */}
+    <RareLight size={[CARD[0] + 30, CARD[1] + 80]} />
     <Picture name="bg" image="img/ModeBackpackHero/bg_buff_01" size={CARD} />
     <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[138, 138]} y={112} />
     <node name="glints">

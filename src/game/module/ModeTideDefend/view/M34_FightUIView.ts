@@ -10,7 +10,8 @@ const isGate = (one: unknown): boolean => one instanceof Gate;
 export class M34_FightUIView extends LevelHud {
   /** How to steer speaks of a gate: once only zombies are in sight, it says what wins. */
   override onUpdate(): void {
+    if (!this.hint!.active) return;
     const { size, arr } = this.game!.monsterMap;
-    if (this.hint!.active && size > 0 && !arr.some(isGate)) this.teach(false);
+    if (size > 0 && !arr.some(isGate)) this.teach(false);
   }
 }

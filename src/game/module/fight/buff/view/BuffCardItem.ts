@@ -139,8 +139,6 @@ export class BuffCardItem extends Component {
     this.mark('glints', !!look.light);
     this.mark('aura', rarity > GameSeting.RarityType.C);
     this.node.getChildByName('aura')?.setAttribute({ color: look.light ?? look.color });
-    // Its light falls behind the cards beside it.
-    this.node.zIndex = -rarity;
   }
 
   private mark(name: string, on: boolean): void {
