@@ -94,6 +94,13 @@ test('the folders of the game: each needs only what comes before it', () => {
   expect(broken(looksAhead)).toEqual([]);
 });
 
+test('an import means the same file where capitals don’t count: most laptops are like that', () => {
+  const names = new Set(files.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
+  const isOther = ({ to }: Import) =>
+    names.has(to.toLowerCase()) && !code.has(`${to}.ts`) && !code.has(`${to}.tsx`);
+  expect(broken(isOther)).toEqual([]);
+});
+
 test('features meet through the event bus, the service hub and paths', () => {
   const line = (name: string) => {
     const found = FEATURES.findIndex((names) => names.includes(name));

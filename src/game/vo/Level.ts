@@ -1,1 +1,1 @@
-export * as Level from './level';
+export * as Level from './level/index';

@@ -1,1 +1,1 @@
-export * as Hurt from './hurt';
+export * as Hurt from './hurt/index';

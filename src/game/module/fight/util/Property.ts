@@ -1,1 +1,1 @@
-export * as Property from './property';
+export * as Property from './property/index';
