@@ -122,6 +122,16 @@ describe('ByteDance', () => {
     expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
   });
 
+  it('takes nothing for an answer only when the host lists nothing', async () => {
+    await play('BYTE_DANCE');
+    Manager.storage.setNumber('n', 7);
+    const read = vi.spyOn(world.store, 'get').mockReturnValue('');
+    expect(quorinSdk.getStorageItem('never')).toBeNull();
+    expect(() => quorinSdk.getStorageItem('n')).toThrow('gives nothing');
+    read.mockRestore();
+    expect(quorinSdk.getStorageItem('n')).toBe(7);
+  });
+
   it('opens the view of a launch’s code once, and only in the lobby', async () => {
     world.launch = { query: { game_cdkey: 'LIVE-1' } };
     await play('BYTE_DANCE');

@@ -267,7 +267,12 @@ export class ByteDance extends BaseSdk {
 
   override getStorageItem(key: string): StoredValue | null {
     if (!this.hasOwnStorage) return super.getStorageItem(key);
-    return this.host.api!.getStorageSync!(storage.nameOf(key)) ?? null;
+    const name = storage.nameOf(key);
+    const value = this.host.api!.getStorageSync!(name) ?? '';
+    // As in the engine's own store: a host that fails without a word has the entry, but gives nothing.
+    if (value === '' && this.host.api!.getStorageInfoSync!().keys.includes(name))
+      throw new Error(`The host has "${name}", but gives nothing`);
+    return value === '' ? null : value;
   }
 
   override setStorageItem(key: string, value: StoredValue): void {

@@ -2,8 +2,14 @@ import { host, log } from '#engine';
 
 /** The reports' own entries, beside those of the game: what the player stores goes into his cloud save, these don't. */
 export class LocalStorage {
+  /** What can't be read is missing: no report may keep the platform from starting. */
   static getItem(key: string): string | null {
-    return host.store.get(key);
+    try {
+      return host.store.get(key);
+    } catch {
+      log.info(`${key} could not be read`);
+      return null;
+    }
   }
 
   static setItem(key: string, value: string | number): void {
