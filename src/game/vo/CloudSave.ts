@@ -20,6 +20,8 @@ const storedRecord = (): Fields | null => StorageManager.instance.getObject<Fiel
 export class CloudSave {
   /** What is stored there is never written over unseen. */
   private isRead = false;
+  /** Whether the device could tell that the player's own game is open: another one must not meet his cloud save. */
+  private isPlaced = true;
   /** The latest stamp of either copy. */
   private stamp = 0;
   /** Ten seconds after the last of many saves. */
@@ -35,7 +37,7 @@ export class CloudSave {
   meet(player: string): void {
     const { userVo } = this.vo;
     // Who can't be asked for is still the one who played last.
-    if (!player || userVo.openId === player) return;
+    if (!player || (userVo.openId === player && this.isPlaced)) return;
     // A place below his own name is his, whatever its record says.
     const isOthers = () => (userVo.openId && !storage.owner) || ownerFor(player) !== storage.owner;
     if (quorinSdk.hasCloudSave && isOthers()) {
@@ -43,19 +45,20 @@ export class CloudSave {
       rememberPlayer(player);
       this.beginAnew();
     } else userVo.openId = player;
+    this.isPlaced = true;
   }
 
   /** True when the cloud had the later copy, which now stands on the device. */
   async read(): Promise<boolean> {
     const { openId } = this.vo;
     const { hasCloudSave } = quorinSdk;
-    if (!this.vo.isGetData) await openAccount(hasCloudSave ? openId : '');
+    if (!this.vo.isGetData) this.isPlaced = await openAccount(hasCloudSave ? openId : '');
     if (!hasCloudSave) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     const isRead = await StorageManager.instance.readAhead(StorageID.UserData);
     if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
     // It may be the later copy.
-    if (!isRead)
+    if (!isRead || !this.isPlaced)
       throw new Error(`Nothing is taken from the cloud: "${StorageID.UserData}" could not be read`);
     const own = storedRecord();
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
@@ -70,6 +73,7 @@ export class CloudSave {
   async push(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
+    if (!this.isPlaced) this.meet(vo.openId);
     if (!quorinSdk.hasCloudSave || !isWritingPage()) return;
     if (!this.isRead && (await this.read())) {
       // The login couldn't ask, and the player began with less than he has.

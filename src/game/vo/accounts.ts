@@ -12,21 +12,24 @@ import { parseFields } from './kinds';
 
 /** Who played last, beside the game's own entries: his game goes on when the host names nobody. */
 const LAST = 'dragonPlayer';
+/** A second apart. */
+const TRIES = 5;
 
-/** From now on the device gives what this player has. */
-export async function openAccount(player: string): Promise<void> {
-  try {
-    choosePlace(player);
-  } catch {
-    await pauseToRead();
+/** From now on the device gives what this player has. False when it can't tell which place is his. */
+export async function openAccount(player: string): Promise<boolean> {
+  let isKnown = false;
+  for (let tries = TRIES; tries > 0 && !isKnown; tries--) {
     try {
       choosePlace(player);
+      isKnown = true;
     } catch (error) {
       // He has a place below his name then, and takes nothing in another one's.
-      log.error('The device could not tell whose its own place is', error);
+      if (tries === 1) log.error('The device could not tell whose its own place is', error);
+      else await pauseToRead();
     }
   }
   if (player) rememberPlayer(player);
+  return isKnown;
 }
 
 /** When the host names nobody, the game of him who played last goes on, if he has one here. */

@@ -285,6 +285,25 @@ describe('when another account comes to the device', () => {
     }
   });
 
+  it.each([1.5, 4.5])(
+    '%s s without a storage at login cost nothing, though the cloud has less',
+    async (seconds) => {
+      await playFirst();
+      await play(2);
+      const { get } = stage.host.store;
+      for (const message of ['denied', 'could not be read']) stage.expectError(message);
+      // Ten frames are a second of the login.
+      const end = stage.now + (seconds * 1000) / 6;
+      stage.host.store.get = (key) => {
+        if (stage.now < end) throw new Error('denied');
+        return get(key);
+      };
+      await logInAs('player-1');
+      await play(45);
+      expect(stars(await logInAs('player-1'))).toBe(2);
+    },
+  );
+
   it('one failed read at login costs nothing, though the cloud has less', async () => {
     await playFirst();
     // Features make their bags and records at its end.
