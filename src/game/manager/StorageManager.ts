@@ -264,8 +264,13 @@ export class StorageManager {
     }
   }
 
-  private storeAgain(): void {
+  /** Offers the host once more what it refused. */
+  storeLate(): void {
     for (const [key, value] of [...this.unstored]) this.write(key, value);
+  }
+
+  private storeAgain(): void {
+    this.storeLate();
     // Until then the cloud's copy counts as the later one, also over what the player earns without it.
     if (this.isWhole) VoManager.instance.pushRemoteDataSave();
     if (this.isWhole || this.isFullTold || quorinSdk.hasCloudSave) return;

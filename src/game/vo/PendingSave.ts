@@ -78,6 +78,8 @@ export function writeRecords(): void {
 function writeAll(): void {
   const { pendingPush } = VoManager.instance.cloudSave;
   writeRecords();
+  // It may have room now, and the player may never come back.
+  StorageManager.instance.storeLate();
   if (pendingPush.isWaiting) pendingPush.now();
 }
 

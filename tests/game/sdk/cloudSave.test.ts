@@ -403,6 +403,23 @@ it('neither begins anew for ever nor touches the cloud on a device that can’t 
   expect([reload.mock.calls.length, cloudText()]).toEqual([0, before]);
 });
 
+it('offers the device once more what it refused, before the page goes', async () => {
+  const { set } = stage.host.store;
+  const vo = await logIn(stage);
+  await play(12);
+  stage.host.store.set = () => {
+    throw new Error('full');
+  };
+  stage.expectError('could not be stored');
+  vo.knapsackVo.addGoods('star');
+  await play(2);
+  stage.host.store.set = set;
+  system.emit('hide');
+  system.emit('show');
+  Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
+});
+
 it('keeps what was earned without an account after a device was full for a moment', async () => {
   const first = await logIn(stage);
   await play(12);
