@@ -256,7 +256,9 @@ export class StorageManager {
     this.unstored.set(key, value);
     if (!isWritingPage() || this.unread.has(key)) return;
     try {
-      quorinSdk.setStorageItem(key, value);
+      // A host that has an entry but gives nothing for it counts as one that failed.
+      if (value === '') quorinSdk.removeStorageItem(key);
+      else quorinSdk.setStorageItem(key, value);
       this.unstored.delete(key);
     } catch (error) {
       if (!isKnown) log.error(`"${key}" could not be stored: it lasts until the game is closed`, error);
@@ -264,13 +266,15 @@ export class StorageManager {
     }
   }
 
-  /** Offers the host once more what it refused. */
+  /** The player may never come back: what the host refused is offered to it now, not after the pause. */
   storeLate(): void {
-    for (const [key, value] of [...this.unstored]) this.write(key, value);
+    if (!this.retry?.enable) return;
+    this.retry.cancel();
+    this.storeAgain();
   }
 
   private storeAgain(): void {
-    this.storeLate();
+    for (const [key, value] of [...this.unstored]) this.write(key, value);
     // Until then the cloud's copy counts as the later one, also over what the player earns without it.
     if (this.isWhole) VoManager.instance.pushRemoteDataSave();
     if (this.isWhole || this.isFullTold || quorinSdk.hasCloudSave) return;

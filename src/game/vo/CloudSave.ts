@@ -38,8 +38,10 @@ export class CloudSave {
     const { userVo } = this.vo;
     // Who can't be asked for is still the one who played last.
     if (!player || (userVo.openId === player && this.isPlaced)) return;
+    const { openId } = userVo;
     // A place below his own name is his, whatever its record says.
-    const isOthers = () => (userVo.openId && !storage.owner) || ownerFor(player) !== storage.owner;
+    const isOthers = () =>
+      (openId && openId !== player && !storage.owner) || ownerFor(player) !== storage.owner;
     if (quorinSdk.hasCloudSave && isOthers()) {
       writeRecords();
       rememberPlayer(player);

@@ -20,7 +20,9 @@ export async function openAccount(player: string): Promise<boolean> {
   let isKnown = false;
   for (let tries = TRIES; tries > 0 && !isKnown; tries--) {
     try {
-      choosePlace(player);
+      // A note that stays unreadable must not keep a named player from his game for ever.
+      if (tries > 1 || !player) choosePlace(player);
+      else storage.owner = ownerFor(player);
       isKnown = true;
     } catch (error) {
       // He has a place below his name then, and takes nothing in another one's.

@@ -132,6 +132,15 @@ describe('ByteDance', () => {
     expect(quorinSdk.getStorageItem('n')).toBe(7);
   });
 
+  it('an empty text stands in nobody’s way', async () => {
+    await play('BYTE_DANCE');
+    Manager.storage.setString('n', '');
+    expect(Manager.storage.getString('n')).toBe('');
+    Manager.storage.setString('n', 'x');
+    expect(world.store.get('n')).toBe('x');
+    expect(Object.keys(Manager.storage.getAll())).toContain('n');
+  });
+
   it('opens the view of a launch’s code once, and only in the lobby', async () => {
     world.launch = { query: { game_cdkey: 'LIVE-1' } };
     await play('BYTE_DANCE');

@@ -420,6 +420,64 @@ it('offers the device once more what it refused, before the page goes', async ()
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
 });
 
+it('what a device took late counts, also after a session without the network', async () => {
+  const { set } = stage.host.store;
+  const { http } = office;
+  const vo = await logIn(stage);
+  await play(12);
+  stage.host.store.set = () => {
+    throw new Error('full');
+  };
+  stage.expectError('could not be stored');
+  vo.knapsackVo.addGoods('star');
+  await play(12);
+  stage.host.store.set = set;
+  system.emit('hide');
+  system.emit('show');
+  await stage.frame();
+  Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
+  const next = await logIn(stage);
+  expect(next.knapsackVo.has('star')).toBe(1);
+  next.knapsackVo.addGoods('star');
+  await play(5);
+  system.emit('hide');
+  system.emit('show');
+  Object.assign(office, { http });
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
+});
+
+it('a player who is named late plays on, though the device can’t say who played last', async () => {
+  const first = await logIn(stage);
+  first.knapsackVo.addGoods('star');
+  await play(12);
+  const { get } = stage.host.store;
+  stage.host.store.get = (key) => {
+    if (key === 'dragonPlayer') throw new Error('denied');
+    return get(key);
+  };
+  stage.expectError('denied');
+  const reload = vi.spyOn(stage.host, 'reload');
+  TestHost.openId = '';
+  const vo = await logIn(stage);
+  expect(vo.knapsackVo.has('star')).toBe(1);
+  vo.openId = 'player-1';
+  await play(30);
+  expect(reload.mock.calls.length).toBe(0);
+});
+
+it('a note that can never be read keeps nobody from his game', async () => {
+  (await logIn(stage)).knapsackVo.addGoods('star');
+  await play(12);
+  const { get } = stage.host.store;
+  stage.host.store.get = (key) => {
+    if (key === 'dragonPlayer') throw new Error('denied');
+    return get(key);
+  };
+  const reload = vi.spyOn(stage.host, 'reload');
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
+  expect(reload).not.toHaveBeenCalled();
+});
+
 it('keeps what was earned without an account after a device was full for a moment', async () => {
   const first = await logIn(stage);
   await play(12);
