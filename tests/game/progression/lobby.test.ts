@@ -88,6 +88,31 @@ it('a hero whose figure the network kept back stands beside the start as soon as
   page().resetview();
 });
 
+it('a fight waits for nothing that was to come in the lobby; what rewards it is told when the player is back', async () => {
+  const views = [`${PAGES}Activity`, RESULT, REWARDS];
+  const loads = views.map((path) => stage.loads.hold(path));
+  const asked = () => views.filter((path) => UIManager.isAsked(path));
+  page().onBtn(null, 'sweeping');
+  Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num: 1 }]);
+  menu().showTab(Tab.Activity);
+  await stage.seconds(0.2);
+  expect(asked()).toEqual(views);
+  page().onBtn(null, 'mode_33');
+  await stage.seconds(0.5);
+  for (const load of loads) load.release();
+  expect([started, UIManager.isHeldUp, asked(), menu().curmenu]).toEqual([[1], false, [], 'Fight']);
+  const holder = menu().node.parent!;
+  holder.active = false;
+  Notifier.send(ListenID.Fight_BackToMain);
+  await stage.frame();
+  holder.active = true;
+  for (const path of [REWARDS, RESULT]) {
+    await stage.seconds(1);
+    expect(asked()).toEqual([path]);
+    UIManager.Close(path);
+  }
+});
+
 it('what comes late doesn’t open over a fight, but when the player is back', async () => {
   const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);

@@ -61,7 +61,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Game_Load, putOffGreetings, this);
+    Notifier.changeListener(on, ListenID.Game_Load, this.onFight, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpTo, this);
     Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
     if (on) system.on('resize', this.fillScreen, this);
@@ -82,7 +82,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     const isLocked = key === 'Role' && !this.isRoleOpen;
     if (!key || isLocked) {
       void AlertManager.showNormalTips(isLocked ? openedBy(HERO_CHAPTER) : '敬请期待');
-      this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
+      this.checkTab();
       return;
     }
     if (key === this.curmenu) return;
@@ -121,6 +121,20 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   /** Click handler of this page's buttons and of those of its tabs: what a key does stands beside the others. */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
     act(this, key, done);
+  }
+
+  /** A fight begins: it waits for no page that hasn't come. The last one still shows. */
+  private onFight(): void {
+    const last = this.menulist.find(({ view }) => view.active);
+    if (last && UIManager.callOff(pageOf(this.curmenu))) {
+      this.curmenu = last.name;
+      this.checkTab();
+    }
+    putOffGreetings();
+  }
+
+  private checkTab(): void {
+    this.toggleContainer.toggleItems.find((tab) => keyOf(tab) === this.curmenu)?.check();
   }
 
   private get isRoleOpen(): boolean {

@@ -8,6 +8,7 @@ import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
 import { hasStoredRun } from '../runs/startRun';
 import { isSignOpen, signInArgs } from '../signIn/days';
+import { SWEEP_RESULT } from './sweep';
 
 const RUN = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 const CARDS = 'ui/shop/Shop_SubscribeView';
@@ -33,6 +34,10 @@ export function greet(): void {
   }
 }
 
+/** Open beside the queue, and tell of what the player has already. */
+const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+const LAST = 9999;
+
 /** What was to come by itself when a fight began, and hadn't. */
 const late: typeof UIManager.queue = [];
 
@@ -43,6 +48,10 @@ export function putOffGreetings(): void {
   for (const entry of coming) queue.delete(entry);
   for (const { type } of coming) UIManager.callOff(type);
   late.push(...coming);
+  for (const type of TOLD) {
+    const args = UIManager.putOff(type);
+    if (args) late.push({ type, args, sort: LAST });
+  }
 }
 
 export function greetLate(): void {
