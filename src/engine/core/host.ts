@@ -82,6 +82,10 @@ export type FileKind = 'text' | 'json' | 'image' | 'audio';
 /** There is no such file, however often it is asked for. */
 export class MissingFile extends Error {}
 
+/** Whether something failed because a file has gone, as after an update: then only a new page knows what came instead. */
+export const isGone = (error: unknown): boolean =>
+  error instanceof Error && (error instanceof MissingFile || isGone(error.cause));
+
 /** Where others store on the same device, all entries of the engine's `store` begin with this. */
 export const ENGINE_ENTRY = 'engine/';
 

@@ -16,6 +16,7 @@ export {
   type HttpAnswer,
   type HttpRequest,
   host,
+  isGone,
   type OpenSocket,
   type SocketEvents,
   type TextStyle,

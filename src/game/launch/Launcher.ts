@@ -6,6 +6,7 @@ import {
   field,
   groups,
   host,
+  isGone,
   Label,
   log,
   Node,
@@ -185,6 +186,8 @@ export class Launcher extends Component {
     while (missing.length > 0) {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
+      if (results.some((result) => result.status === 'rejected' && isGone(result.reason)))
+        await this.offerReload();
       missing = missing.filter((_, i) => results[i].status === 'rejected');
       if (missing.length > 0) await this.tellFailure();
     }

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
+import { MissingFile } from '#engine/core/host';
 import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
@@ -31,6 +32,21 @@ it('a fight can be paid for once it can be opened; a tip says when there is none
   Manager.code = { has: () => false, load: async () => {} };
   expect(await prepare(Game.Mode.TOWER)).toBe(false);
   expect(tips()).toContain('敬请期待');
+});
+
+it('offers a new page when an update has taken the fight’s files away', async () => {
+  stage.expectError('TIDEDEFEND could not be loaded');
+  Manager.code = { has: () => true, load: async () => {} };
+  const { file } = stage.host;
+  stage.host.file = async (bundle, name, kind) => {
+    if (name.includes('ModeTideDefend')) throw new MissingFile(name);
+    return file(bundle, name, kind);
+  };
+  expect(await prepare(Game.Mode.TIDEDEFEND)).toBe(false);
+  expect(UIManager.isAsked('ui/common/alert/SelectAlert')).toBe(true);
+  UIManager.Close('ui/common/alert/SelectAlert');
+  stage.host.file = file;
+  await stage.seconds(1);
 });
 
 describe('while a fight is on its way', () => {

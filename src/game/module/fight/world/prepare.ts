@@ -1,4 +1,4 @@
-import { host, log } from '#engine';
+import { host, isGone, log } from '#engine';
 import { MODES, Mode, viewsOf } from '#game/config/modes';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -58,7 +58,7 @@ export async function prepare(mode: Mode): Promise<boolean> {
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    if (isWanted() && kept.has(folder)) offerReload();
+    if (isWanted() && (kept.has(folder) || isGone(error))) offerReload();
     else if (isWanted()) tellFailure();
     return false;
   } finally {
