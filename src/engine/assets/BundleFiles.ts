@@ -19,11 +19,14 @@ export class BundleFiles {
   constructor(private readonly bundle: string) {}
 
   /** What is refused for a moment, as in a lift, comes all the same: most callers ask only once. */
-  async read(file: string, kind: FileKind): Promise<unknown> {
+  async read(file: string, kind: FileKind, isRight = (_content: unknown) => true): Promise<unknown> {
     const end = finishedLoads.seconds + PATIENCE;
     for (;;) {
       try {
-        return await host.file(this.bundle, file, kind);
+        const content = await host.file(this.bundle, file, kind);
+        if (isRight(content)) return content;
+        // As from a server that tells of its trouble in words of its own.
+        throw new Error(`${file} came with something else in it`);
       } catch (error) {
         if (error instanceof MissingFile || finishedLoads.seconds > end) throw error;
       }
@@ -33,7 +36,9 @@ export class BundleFiles {
 
   /** A part of a packed file; the file stays in memory, it is small. */
   async packed(file: string, path: string): Promise<unknown> {
-    const pack = (await once(this.packs, file, () => this.read(file, 'json'))) as Record<string, unknown>;
+    const isPack = (content: unknown) => path in Object(content);
+    const load = () => this.read(file, 'json', isPack);
+    const pack = (await once(this.packs, file, load)) as Record<string, unknown>;
     if (!(path in pack)) throw new Error(`"${path}" is not in the file`);
     return pack[path];
   }

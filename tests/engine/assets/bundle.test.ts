@@ -120,6 +120,15 @@ test('one path holds an asset of each type; a directory gives those of one', asy
   expect(found.map((asset) => asset.constructor)).toEqual([JsonAsset]);
 });
 
+test('a file that came with a server’s error in it is asked for again', async () => {
+  const { file } = stage.host;
+  stage.host.file = async () => {
+    stage.host.file = file;
+    return { code: 500 };
+  };
+  expect((await load('config/Hero', TextAsset)).text).toBe('packed');
+});
+
 test('a prefab brings what it uses and lets go of it when the last reference is dropped', async () => {
   const prefab = await load('ui/view', Prefab);
   const picture = assets.resources.get('img/b', SpriteFrame)!;
