@@ -43,6 +43,12 @@ describe('a drag', () => {
     expect(hero.position).toMatchObject({ x: 0, y: 0 });
     expect(hero.forwardDirection.x).toBeCloseTo(1);
     expect(hero.forwardDirection.y).toBeCloseTo(0);
+
+    const { angle } = hero.roleNode!;
+    hero.toDead();
+    await stage.seconds(1);
+    hero.relive();
+    expect(hero.roleNode!.angle).toBe(angle);
   });
 
   it('leads him anywhere in the arena', async () => {
