@@ -94,4 +94,12 @@ describe('a pickup', () => {
     ]);
     ask.mockRestore();
   });
+
+  it('can be read where it pops up by a hero to whom it flies at once', async () => {
+    hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
+    world.newGoodsAm({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, { x: 0, y: 500 });
+    await stage.seconds(0.5);
+    const words = world._topEffectNode.children.map((node) => node.getChildByPath('bg/msg')).find(Boolean);
+    expect(words?.opacity).toBe(255);
+  });
 });

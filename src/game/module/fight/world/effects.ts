@@ -29,6 +29,8 @@ const ITEM_TIPS = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
 /** Seconds for which a pickup stays where it popped up. */
 const REST = 1;
+/** Of a pickup's node: above the dragons' heads and the hero. */
+const FOREMOST = 3;
 
 export function showEffect(
   world: FightWorld,
@@ -133,8 +135,10 @@ export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?
   const y = (ground ?? world.mainRole?.bodyPosition ?? place).y + 100;
   void createGoods(world, drop, place, (goods) => {
     const { node } = goods;
+    // It flies to a hero who draws all to himself before it has fallen: he has to read it where it pops up.
+    const isDrawn = goods.target.Picking === Number.POSITIVE_INFINITY;
     tween(node)
-      .set({ active: true, scale: 0, opacity: 255 })
+      .set({ active: true, scale: 0, opacity: 255, zIndex: isDrawn ? FOREMOST : 0 })
       .to(0.05, { scale: 1.5 })
       .delay(REST)
       .parallel(
@@ -145,7 +149,7 @@ export function dropGoods(world: FightWorld, drop: Reward, place: Point, ground?
       .start();
     // Until it falls, the head of who dropped it would cover half of them.
     const words = node.getChildByPath('bg/msg');
-    if (words)
+    if (words && !isDrawn)
       tween(words).stopLast().set({ opacity: 0 }).delay(REST).to(FADE_SECONDS, { opacity: 255 }).start();
   });
 }
