@@ -199,4 +199,17 @@ describe('damage numbers', () => {
     expect(topUINode.childrenCount).toBe(0);
     Game.leaveWorld(world);
   });
+
+  it('make room for each other where many hit one spot', async () => {
+    topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
+    Game.enterWorld(world);
+    for (let hit = 0; hit < 8; hit++) AlertManager.showHurtTips(1000 + hit, { position: new Vec2(0, 0) });
+    await stage.idle();
+    const seen = topUINode.children.map(({ children: [text] }) => text).filter(({ opacity }) => opacity > 0);
+    expect(seen.length).toBeLessThan(8);
+    expect(new Set(seen.map(({ x, y }) => `${x} ${y}`)).size).toBe(seen.length);
+    expect(texts(seen.map(({ parent }) => parent!))).toContain('1007');
+    await stage.seconds(1);
+    Game.leaveWorld(world);
+  });
 });

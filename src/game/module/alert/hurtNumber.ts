@@ -3,20 +3,10 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { deadlineFor } from './deadlineFor';
+import { leavePlace, takePlace } from './hurtPlaces';
 
 /** From this many numbers of one kind on, each new one takes the shorter animation. */
 const CROWD = 200;
-/**
- * Where texts stand beside what was hit, in turn and toward the middle of the screen: those that follow each other can all
- * be read.
- */
-const PLACES: readonly Point[] = [
-  { x: 12, y: 14 },
-  { x: 36, y: 24 },
-  { x: 4, y: 42 },
-  { x: 30, y: 52 },
-];
-let turn = 0;
 /** Seconds for which a number is seen. */
 const JUMP = 0.65;
 
@@ -44,13 +34,17 @@ export function showHurtNumber(
     const text = node.children[0];
     const color = options.color ?? Color.WHITE;
     text.color = color;
-    text.getComponent(Label)!.string = isCrit ? `p${value}` : value;
+    const label = text.getComponent(Label)!;
+    label.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
-    const { x, y } = PLACES[turn++ % PLACES.length];
-    text.setPosition(node.x > 0 ? -x : x, y);
+    const size = isCrit ? grown + 1 : grown;
+    takePlace(node, label.string.length, label.fontSize, size);
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
-    jump(node, isCrit ? grown + 1 : grown)
-      .call(() => NodePool.despawn(item))
+    jump(node, size)
+      .call(() => {
+        leavePlace(node);
+        NodePool.despawn(item);
+      })
       .start();
   });
 }
