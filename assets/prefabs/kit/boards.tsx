@@ -7,20 +7,23 @@ import { Picture, type PictureProps, Sliced } from './Picture';
 
 export const SCREEN = [750, 1334] as const;
 
-/** The dark behind whatever is asked or shown: of the outlines' colour, so that the game's colours stay alive below it. */
+/** The dark behind what was won, lost or found: of the outlines' colour. */
 export const DUSK = '#22104d';
+/** The dark through which fight or lobby are seen: as deep as night, so that it dims their colours and lays no mist on them. */
+const SHADE = '#0a0636';
 
 /** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
 export const NIGHT = 240;
 /** … behind a choice: the fight is there, but no scraps of dragons draw the eye from the cards. */
-export const GLOOM = 185;
+export const GLOOM = 160;
 /** … and where the fight stays in sight. */
 export const HAZE = 80;
 
 /** Dims everything behind a pop-up; its opacity is where the fade ends. */
-export function Backdrop({ name = 'maskbg', opacity = 190 }: NodeFields) {
+export function Backdrop({ name = 'maskbg', opacity = 166 }: NodeFields) {
+  const color = opacity < NIGHT ? SHADE : DUSK;
   return (
-    <Picture name={name} image="img/kit/white" color={DUSK} size={SCREEN} opacity={opacity}>
+    <Picture name={name} image="img/kit/white" color={color} size={SCREEN} opacity={opacity}>
       <Widget left={0} right={0} top={0} bottom={0} />
     </Picture>
   );
