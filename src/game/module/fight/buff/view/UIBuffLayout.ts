@@ -15,6 +15,10 @@ const SCALES: [most: number, scale: number][] = [
   [Number.POSITIVE_INFINITY, 0.45],
 ];
 
+/** Seconds in which an icon takes its size, and after which all have surely done so. */
+const SCALING = 0.1;
+const SCALED = 0.15;
+
 /** The hero's buffs as a strip of icons; a tap explains them. */
 @component('UIBuffLayout')
 export class UIBuffLayout extends Component {
@@ -35,11 +39,16 @@ export class UIBuffLayout extends Component {
   onBuffChange(buffs: readonly BuffItem[]): void {
     const shown = shownBuffs(buffs);
     const scale = this.itemScale * SCALES.find(([most]) => shown.length <= most)![1];
-    this.content.setActive(shown.length > 0).width = this.widthFor(shown.length, scale);
+    const width = this.widthFor(shown.length, scale);
+    // Icons that still shrink need more room, or the last one stands in a second row meanwhile.
+    const isShrinking = this.content.children.some((icon) => icon.active && icon.scale > scale);
+    this.content.setActive(shown.length > 0).width = isShrinking ? this.node.width : width;
+    this.unscheduleAllCallbacks();
+    if (isShrinking) this.scheduleOnce(() => this.content.setAttribute({ width }), SCALED);
     shown.forEach(({ cutVo }, i) => {
       const node = this.content.findOrAddChild(i, { scale: 0 });
       node.setActive(true);
-      tween(node).stopLast().to(0.1, { scale }).start();
+      tween(node).stopLast().to(SCALING, { scale }).start();
       Manager.loader.loadSpriteToSprit(cutVo.icon!, node.getComponent(Sprite)!, this.node);
     });
     for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
