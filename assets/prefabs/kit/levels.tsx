@@ -271,7 +271,7 @@ export const LevelEnd = ({
           name="unlockHint"
           fontSize={26}
           y={96}
-          size={[WAY[0], 40]}
+          size={[WAY[0] + 60, 40]}
           overflow={Overflow.RESIZE_HEIGHT}
         />
         <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
