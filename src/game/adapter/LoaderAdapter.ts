@@ -30,8 +30,8 @@ const nothing = <T>(): Promise<T> => new Promise<T>(() => {});
 /** Loads every kind of asset by path and ties what it loads to the node that shows it. */
 export class LoaderAdapter {
   private globalUseId = 0;
-  /** The latest request of each sprite: an earlier one that arrives late must not replace its picture. */
-  private readonly latest = new WeakMap<Sprite, object>();
+  /** The latest request of each sprite and figure: an earlier one that arrives late must not replace what it shows. */
+  private readonly latest = new WeakMap<Sprite | Skeleton, object>();
 
   readonly loadRes = assetLoader.loadRes;
   readonly preloadRes = assetLoader.preloadRes;
@@ -84,10 +84,18 @@ export class LoaderAdapter {
     return image;
   }
 
-  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
-  async loadSpine(path: string, node?: Node | null, isWanted?: () => boolean): Promise<SkeletonData> {
-    if (isWanted) return this.insist(path, () => this.loadSpine(path, node), isWanted);
+  async loadSpine(path: string, node?: Node | null): Promise<SkeletonData> {
     return this.keep(await this.fetch<SkeletonData>(path, SkeletonData), node);
+  }
+
+  /** Shows the figure as soon as it is there; until then the last one stays. */
+  async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
+    const request = {};
+    this.latest.set(skeleton, request);
+    const isWanted = () => skeleton.isValid && this.latest.get(skeleton) === request;
+    const figure = await this.insist(path, () => this.loadSpine(path, node), isWanted);
+    if (!isWanted()) return nothing();
+    skeleton.reset(figure);
   }
 
   /** A new node with the skeleton, playing unless told otherwise; it fades away after `delayRemove` seconds. */
@@ -143,7 +151,7 @@ export class LoaderAdapter {
     });
   }
 
-  /** `isWanted`: as for a skeleton. */
+  /** `isWanted`: it is asked for until it comes, or nobody waits for it any more. */
   async loadPrefab(path: string, isWanted?: () => boolean): Promise<Node> {
     if (isWanted) return this.insist(path, () => this.loadPrefab(path), isWanted);
     try {
@@ -221,7 +229,7 @@ export class LoaderAdapter {
       } catch (error) {
         log.warn(`${path} can't be shown yet: ${(error as Error).message}`);
       }
-      await new Promise<void>((resolve) => Time.delay(pause, () => resolve()));
+      await Time.wait(pause);
     }
     return nothing();
   }

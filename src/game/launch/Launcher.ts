@@ -237,8 +237,7 @@ export class Launcher extends Component {
 
   /** Until what failed is to be asked for again: soon, or when the player taps. */
   private tellFailure(): Promise<void> {
-    const soon = new Promise<void>((resolve) => Time.delay(ASK_AGAIN, () => resolve()));
-    return Promise.race([this.ask(FAILED), soon]);
+    return Promise.race([this.ask(FAILED), Time.wait(ASK_AGAIN)]);
   }
 
   /** The button stays until the player taps, or somebody takes it back. */

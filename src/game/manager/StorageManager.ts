@@ -18,8 +18,7 @@ const RETRY = 10;
 const READ_AGAIN = 1;
 
 /** Some hosts fail for a moment: after that one they may answer. */
-export const pauseToRead = (): Promise<void> =>
-  new Promise((resolve) => Time.delay(READ_AGAIN, () => resolve()));
+export const pauseToRead = (): Promise<void> => Time.wait(READ_AGAIN);
 
 /** Typed values in the host's storage. An empty text counts as nothing. */
 export class StorageManager {

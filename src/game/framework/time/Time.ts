@@ -99,6 +99,10 @@ class GameClock {
     return this.timeDelay.delay(seconds, callback, args, target, times);
   }
 
+  wait(seconds: number): Promise<void> {
+    return new Promise((resolve) => this.delay(seconds, () => resolve()));
+  }
+
   doCancel(watcher: Watcher | null | undefined): void {
     this.timeDelay.doCancel(watcher);
   }

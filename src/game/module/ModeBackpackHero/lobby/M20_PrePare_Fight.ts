@@ -248,9 +248,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     const figure = Cfg.RoleUnlock.find({ id: roleId })?.uiSpine;
     if (!figure || figure === hero.path) return;
     hero.path = figure;
-    const isWanted = () => hero.isValid && hero.path === figure;
-    const data = await Manager.loader.loadSpine(figure, this.node, isWanted);
-    if (isWanted()) hero.reset(data).setAnimation(0, 'idle', true);
+    await Manager.loader.loadSpineToSkeleton(figure, hero);
+    hero.setAnimation(0, 'idle', true);
   }
 
   private pointAtStart(): void {

@@ -121,12 +121,7 @@ export class M20_Fight_GeGeJi extends Pop {
     if (isThing) reward.on('click', () => this.explain(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
-    const figurePath = `bones/ui/fx_ui_egg${i + 1}`;
-    void Manager.loader
-      .loadSpine(figurePath, egg, () => shell.isValid)
-      .then((figure) => {
-        if (shell.isValid) shell.reset(figure);
-      });
+    void Manager.loader.loadSpineToSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
     egg.setAttribute({ active: true, opacity: 0, scale: 1, angle: 0 });
     const appear = tween(egg)
       .stopLast()

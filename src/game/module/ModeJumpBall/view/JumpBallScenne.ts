@@ -109,8 +109,9 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   async changeSpine(ball: Node): Promise<void> {
     const skin = 1 + Math.round((SKINS - 1) * Manager.random.random());
-    const figure = await Manager.loader.loadSpine(`img/ModeJumpBall/ball${skin}`, ball, () => ball.isValid);
-    ball.getComByChild(Skeleton)?.reset(figure).setAnimation(0, 'animation', true);
+    const figure = ball.getComByChild(Skeleton)!;
+    await Manager.loader.loadSpineToSkeleton(`img/ModeJumpBall/ball${skin}`, figure);
+    figure.setAnimation(0, 'animation', true);
   }
 
   override update(dt: number): void {

@@ -108,7 +108,7 @@ async function askFor(folder: string): Promise<void> {
         if (isOnline) kept.add(folder);
         if (isOnline || overdue.has(folder)) throw error;
       }
-      await new Promise<void>((resolve) => Time.delay(PAUSE, () => resolve()));
+      await Time.wait(PAUSE);
     }
   } finally {
     overdue.delete(folder);

@@ -338,10 +338,7 @@ export class M20Prop extends OrganismBase {
   private async wearSkeleton(path: string): Promise<void> {
     const { mySkeleton } = this;
     if (!mySkeleton) return;
-    const isWanted = () => mySkeleton.isValid && this.mergeCfg.spine === path;
-    const figure = await Manager.loader.loadSpine(path, this.packView.node, isWanted);
-    if (!isWanted()) return;
-    if (mySkeleton.skeletonData !== figure) mySkeleton.skeletonData = figure;
+    await Manager.loader.loadSpineToSkeleton(path, mySkeleton, this.packView.node);
     mySkeleton.setPause(false);
     if (this.animation) mySkeleton.setAnimation(0, this.animation, true);
   }
