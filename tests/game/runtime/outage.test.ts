@@ -18,6 +18,8 @@ interface Case {
 
 const hasCards: Case['has'] = (_, isOpen) => isOpen('ui/ModeChains/M33_FightBuffView');
 const hasEnemies: Case['has'] = ({ monsterMap }) => monsterMap.size > 2;
+const seesEnemies: Case['has'] = ({ monsterMap }) =>
+  monsterMap.size > 1 && [...monsterMap.map.values()].every(({ mySkeleton }) => mySkeleton?.skeletonData);
 const isTaught: Case['has'] = (_, isOpen) =>
   ['common/alert/CommonGuide', 'ModeBackpackHero/M20_FightUIView'].every((view) => isOpen(`ui/${view}`));
 
@@ -27,6 +29,7 @@ const CASES: Case[] = [
   { what: 'chapter 1', mode: Mode.CHAINS, has: hasCards },
   { what: 'the lesson of the backpack', mode: Mode.BACKPACKHERO, has: isTaught },
   { what: 'the tide', mode: Mode.TIDEDEFEND, has: hasEnemies },
+  { what: 'the attack', mode: Mode.ALLOUTATTACK, after: 0.4, has: seesEnemies },
   { what: 'the middle lane', mode: Mode.GUARDINGMID, has: hasEnemies },
 ];
 

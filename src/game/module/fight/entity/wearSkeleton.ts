@@ -1,9 +1,12 @@
-import { log, type Skeleton } from '#engine';
+import { host, log, type Skeleton } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
 
 /** Seconds until a figure that didn't come is asked for again. */
 const ASK_AGAIN = 2;
+/** Seconds for which a fight goes on with somebody in it whom nobody sees. */
+const UNSEEN = 0.3;
 
 /** What each skeleton wears or waits for, by path. */
 const worn = new WeakMap<Skeleton, string>();
@@ -17,17 +20,26 @@ export async function wearSkeleton(skeleton: Skeleton, path: string): Promise<bo
   worn.set(skeleton, path);
   skeleton.reset(null);
   const isWanted = () => skeleton.isValid && worn.get(skeleton) === path;
-  try {
-    const data = await Manager.loader.loadSpine(path, skeleton.node);
+  let isComing = true;
+  // The fight stands still then, unless the network answers: nobody is held up by a broken file.
+  const isMissed = () => isComing && isWanted() && skeleton.node.activeInHierarchy;
+  Time.delay(UNSEEN, () => isMissed() && UIManager.holdUp(isMissed));
+  for (;;) {
+    try {
+      const data = await Manager.loader.loadSpine(path, skeleton.node);
+      isComing = false;
+      if (!isWanted()) return false;
+      skeleton.reset(data);
+      return true;
+    } catch (error) {
+      log.error(`${skeleton.node} has no figure: ${path}`, error);
+    }
+    if (await host.isOnline()) isComing = false;
+    await Time.wait(ASK_AGAIN);
     if (!isWanted()) return false;
-    skeleton.reset(data);
-    return true;
-  } catch (error) {
-    log.error(`${skeleton.node} has no figure: ${path}`, error);
-    if (!isWanted()) return false;
+    if (skeleton.node.activeInHierarchy) continue;
+    // Its next life asks anew.
     worn.delete(skeleton);
+    return false;
   }
-  await new Promise<void>((resolve) => Time.delay(ASK_AGAIN, () => resolve()));
-  const isStillBare = skeleton.isValid && !worn.has(skeleton) && skeleton.node.activeInHierarchy;
-  return isStillBare && wearSkeleton(skeleton, path);
 }
