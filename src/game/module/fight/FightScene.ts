@@ -40,7 +40,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   /** The player watches a video, or can't go on yet: his HUD or his cards may still be on their way. */
-  protected get isWaiting(): boolean {
+  private get isWaiting(): boolean {
     return !!Manager.AD?.isVideoIng || UIManager.isHeldUp;
   }
 
@@ -73,9 +73,13 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   override update(dt: number): void {
-    if (!this.game || this.isWaiting) return;
+    if (this.game && !this.isWaiting) this.onFrame(dt);
+  }
+
+  /** A frame of the fight: none comes while the player waits. */
+  protected onFrame(dt: number): void {
     const seconds = dt > LONGEST_FRAME ? 1 / director.frameRate : dt;
-    this.game.onUpdate(seconds * this.game.gameSpeed);
+    this.game!.onUpdate(seconds * this.game!.gameSpeed);
   }
 
   addSkill(id: number): void {

@@ -92,10 +92,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.addBody(1, false);
   }
 
-  override update(dt: number): void {
-    super.update(dt);
-    const { game } = this;
-    if (this.isWaiting || game?.gameState !== Game.State.START || game.isOver) return;
+  protected override onFrame(dt: number): void {
+    super.onFrame(dt);
+    const game = this.game!;
+    if (game.gameState !== Game.State.START || game.isOver) return;
     this.stepSeconds += Math.min(dt, 0.1);
     for (; this.stepSeconds >= STEP && !game.isOver; this.stepSeconds -= STEP) this.step();
   }

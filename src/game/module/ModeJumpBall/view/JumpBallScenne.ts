@@ -114,9 +114,9 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     figure.setAnimation(0, 'animation', true);
   }
 
-  override update(dt: number): void {
-    super.update(dt);
-    if (!this.isRunning || this.isWaiting || this.game!.gameState === Game.State.PAUSE) return;
+  protected override onFrame(dt: number): void {
+    super.onFrame(dt);
+    if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
     const now = this.time + Math.min(dt, LONGEST_FRAME);
     while (!this.end && this.bounceTime * (this.landings + 1) <= now) {
       this.moveTo(this.bounceTime * ++this.landings);
