@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
 import { paint } from '../paint';
-import { checkDailyBuyLimit, type Offer, pricesOf } from '../shop/offers';
+import { checkDailyBuyLimit, type Offer, priceIn, pricesOf } from '../shop/offers';
 import { videoText } from '../shop/videoText';
 import { buyBox, watchForBox } from './orderBox';
 import { showContents } from './showContents';
@@ -30,9 +30,9 @@ export class M20_BoxPartItem extends Component {
     this.goodname.string = title;
     paint(this.card, `img/kit/card${kind === Item.High_Box ? '_gold' : ''}`);
     paint(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
-    const { type, val } = this.price;
-    this.coinUnlockCount.string = val;
-    paint(this.priceIcon, Cfg.CurrencyConfig.get(type)!.icon);
+    const { way } = this;
+    this.coinUnlockCount.string = priceIn(data, way);
+    paint(this.priceIcon, Cfg.CurrencyConfig.get(way)!.icon);
     this.showVideos();
     showContents(this.contents, data);
   }
@@ -47,7 +47,7 @@ export class M20_BoxPartItem extends Component {
   }
 
   costOnclick(): void {
-    buyBox(this.data, this.price.type);
+    buyBox(this.data, this.way);
   }
 
   showreward(): void {
@@ -59,8 +59,8 @@ export class M20_BoxPartItem extends Component {
   }
 
   /** Diamonds, or the key that opens it. */
-  private get price() {
-    return pricesOf(this.data).find(({ type }) => type !== Item.Vedio)!;
+  private get way(): Item {
+    return pricesOf(this.data).find(({ type }) => type !== Item.Vedio)!.type;
   }
 
   /** A button that is used up tells when it can be used again. */
