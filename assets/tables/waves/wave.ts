@@ -20,5 +20,7 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
 export type Row = Omit<Wave, 'id' | 'lv'>;
 
 /** A level's rows, numbered in their order. */
-export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
-  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+export function level(lv: number, rows: Row[] | undefined): BagMonsterLvRow[] {
+  if (!rows) throw new Error(`nobody comes in level ${lv} yet`);
+  return rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+}

@@ -32,7 +32,7 @@ import { modeCode } from './modeCode';
 
 /**
  * Every feature's controller, all made once at start. The order is behaviour: of two listeners with equal priority the
- * one registered later runs first. A name in a comment keeps the place of a feature that is still to come.
+ * one registered later runs first.
  */
 export const CONTROLLERS: (new () => unknown)[] = [
   RBadgeController,

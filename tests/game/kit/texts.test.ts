@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { assets, director, instantiate, Node, Prefab, RichText } from '#engine';
 import type { Stage } from '#engine/headless/stage';
 import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { describeBuff } from '#game/module/fight/ui/describeBuff';
-import { FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS } from '../../../assets/tables/PoolList';
 import { boosts, fields } from './fields';
 import { gameStage } from './gameStage';
 import { layOut, views } from './layOut';
@@ -69,9 +69,9 @@ async function misfitCards(path: string, stage: Stage): Promise<Misfit[]> {
 /** What dragons carry reads in two lines: a third lies on their numbers. */
 async function misfitDrops(stage: Stage): Promise<Misfit[]> {
   const found: Misfit[] = [];
-  for (const id of [FALLING_BOOSTS, FALLING_HELPERS, FALLING_STANDS].flatMap(
-    (pool) => Cfg.PoolList.get(pool)!.Pool[0],
-  )) {
+  const drops = Cfg.bagMonsterLv.getArray().flatMap(({ dropExpRatio }) => dropExpRatio ?? []);
+  const pools = new Set(drops.filter(([item]) => item === Item.buffDrop).map((drop) => drop[3]));
+  for (const id of [...pools].flatMap((pool) => Cfg.PoolList.get(pool)!.Pool[0])) {
     const bubble = new Node();
     director.scene.addChild(bubble);
     describeBuff(bubble, Cfg.Buff.get(id)!.desc);

@@ -249,7 +249,13 @@ const again = (chapter: number): string => {
 };
 
 const named = (ids: readonly number[], art: (level: number) => string): [string, string][] =>
-  ids.map((id, level) => [`img/hub/${id}`, art(level)]);
+  ids.map((id, level) => {
+    try {
+      return [`img/hub/${id}`, art(level)];
+    } catch (cause) {
+      throw new Error(`nothing is drawn for level ${id} yet`, { cause });
+    }
+  });
 
 /** What waits in the hub's levels, by their `MiniGameLv` row. */
 export default Object.fromEntries([
