@@ -9,7 +9,10 @@ const PLACES = [
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
 
-/** The browser for tests and pictures: from the setting `CHROMIUM_PATH`, else the first one that is installed. */
+/**
+ * The browser for tests and pictures: from the setting `CHROMIUM_PATH`, else the first one that is installed, else the
+ * one that its driver has downloaded.
+ */
 export function findChromium(): string | null {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
   if (CHROMIUM_PATH) {
@@ -17,8 +20,14 @@ export function findChromium(): string | null {
     throw new Error(`CHROMIUM_PATH names "${CHROMIUM_PATH}", which does not exist`);
   }
   const onPath = PATH.split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  return [...onPath, ...PLACES].find((path) => existsSync(path)) ?? null;
+  return [...onPath, ...PLACES, chromium.executablePath()].find((path) => existsSync(path)) ?? null;
 }
+
+/** Linux servers have no GPU: software draws there. The browser for Macs comes without it. */
+const DRAWING =
+  process.platform === 'linux'
+    ? ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
+    : [];
 
 /** A headless browser that draws with the GPU interface even where there is no GPU. */
 export async function launchChromium(): Promise<Browser> {
@@ -26,8 +35,5 @@ export async function launchChromium(): Promise<Browser> {
   if (!executablePath) {
     throw new Error('No Chromium found: install one, or name it in the setting CHROMIUM_PATH');
   }
-  return chromium.launch({
-    executablePath,
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-  });
+  return chromium.launch({ executablePath, args: DRAWING });
 }

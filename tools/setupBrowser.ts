@@ -7,7 +7,7 @@ const works = (command: string, ...args: string[]): boolean => spawnSync(command
 const hasChineseFont = (): boolean =>
   process.platform !== 'linux' || spawnSync('fc-list', [':lang=zh', 'family']).stdout?.length > 0;
 
-/** How each package manager is asked, and what it calls a Chromium and a Chinese font. */
+/** How Linux's package managers are asked, and what they call a Chromium and a Chinese font. */
 const managers = [
   {
     name: 'apt-get',
@@ -19,34 +19,33 @@ const managers = [
   { name: 'apk', install: 'apk add', browser: 'chromium', font: 'font-noto-cjk' },
   { name: 'dnf', install: 'dnf install -y', browser: 'chromium', font: 'google-noto-sans-cjk-fonts' },
   { name: 'pacman', install: 'pacman -Sy --noconfirm', browser: 'chromium', font: 'noto-fonts-cjk' },
-  { name: 'brew', install: 'brew install', browser: 'chromium', font: 'font-noto-sans-cjk' },
 ];
+const manager = managers.find(({ name }) => works(name, '--version'));
 
-function runLine(line: string): boolean {
+function runLine(line: string, output: 'ignore' | 'inherit' = 'ignore'): boolean {
   console.log(`> ${line}`);
-  return spawnSync(line, { shell: true, stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
+  return spawnSync(line, { shell: true, stdio: ['ignore', output, 'inherit'] }).status === 0;
 }
 
-/** The browser tests need a Chromium that draws Chinese: installed by root, asked for otherwise. */
-function setup(): void {
-  const needsBrowser = !findChromium();
-  const needsFont = !hasChineseFont();
-  if (!needsBrowser && !needsFont) return;
+/** Only root may do so. */
+function installFromSystem(what: 'browser' | 'font'): boolean {
+  if (!manager || process.getuid?.() !== 0) return false;
+  process.env.DEBIAN_FRONTEND = 'noninteractive';
+  if (manager.update) runLine(manager.update);
+  return runLine(`${manager.install} ${manager[what]}`);
+}
 
-  const manager = managers.find(({ name }) => works(name, '--version'));
-  const wanted = [needsBrowser && manager?.browser, needsFont && manager?.font].filter(Boolean).join(' ');
-  const command = manager && `${manager.install} ${wanted}`;
-  if (manager && command && process.getuid?.() === 0) {
-    process.env.DEBIAN_FRONTEND = 'noninteractive';
-    if (manager.update) runLine(manager.update);
-    if (runLine(command) && findChromium()) return;
-  }
-  const missing = [needsBrowser && 'Chromium', needsFont && 'a Chinese font'].filter(Boolean).join(' and ');
-  console.error(
-    `The browser tests need ${missing}. ${command ? `Install with: sudo ${command}` : 'Please install it.'}`,
-  );
-  if (needsBrowser) console.error('A Chromium at another place can be named in the setting CHROMIUM_PATH.');
-  process.exitCode = 1;
+function ask(name: string, what: 'browser' | 'font'): Error {
+  const how = manager ? `Install it with: sudo ${manager.install} ${manager[what]}` : 'Please install it.';
+  return new Error(`The browser tests need ${name}. ${how}`);
+}
+
+/** The browser tests need a Chromium that draws Chinese. Its driver can download one into the user's own folder. */
+function setup(): void {
+  if (!findChromium()) installFromSystem('browser');
+  if (!findChromium()) runLine('npx playwright-core install chromium --no-shell', 'inherit');
+  if (!findChromium()) throw ask('Chrome or Chromium (CHROMIUM_PATH may say where it is)', 'browser');
+  if (!hasChineseFont() && !installFromSystem('font')) throw ask('a Chinese font', 'font');
 }
 
 try {
