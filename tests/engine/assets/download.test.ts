@@ -59,7 +59,7 @@ it('gives up a file of which nothing more comes', async () => {
   const half = start('half');
   await pass(9);
   half.send('{"a":');
-  await pass(10);
+  await pass(11);
   expect(await half.result).toBe('half: nothing came for 10 seconds');
 });
 

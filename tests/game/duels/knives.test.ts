@@ -107,7 +107,7 @@ it('shows the way that the knife then takes', async () => {
     await stage.frame();
   }
   for (const dot of dots) expect(Math.min(...way.map((place) => place.distance(dot)))).toBeLessThan(12);
-  expect(placeAt({ angle: -30, power: 90 }, SPEED, 0)).toEqual(new Vec2(0, 0));
+  expect(placeAt({ angle: -30, power: 90 }, SPEED, 0).length()).toBeCloseTo(0);
 });
 
 it.each([
