@@ -38,7 +38,9 @@ function installPackages() {
   if (hasPackages()) return;
   console.log('Installing packages …');
   const isWindows = process.platform === 'win32';
-  if (!run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error'], { shell: isWindows })) {
+  // Older versions of npm would write the lock file anew, each in its own way.
+  const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error'];
+  if (!run('npm', args, { shell: isWindows })) {
     stop('The packages could not be installed: see above, then try "npm install".');
   }
 }
