@@ -3,10 +3,16 @@ import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** Where Windows keeps programs: for everybody, older ones, and one user's own. */
+const FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
+  (name) => process.env[name] ?? [],
+);
 const PLACES = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
-  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  ...FOLDERS.map((folder) => join(folder, 'Google/Chrome/Application/chrome.exe')),
+  // A Chromium, too, and there on every Windows.
+  ...FOLDERS.map((folder) => join(folder, 'Microsoft/Edge/Application/msedge.exe')),
 ];
 
 /**
