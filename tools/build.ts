@@ -8,6 +8,11 @@ import { unsetSettings } from './unsetSettings';
 
 /** `npm run build`: the finished page, or for a mini-game's host the folder that the host's tool opens. */
 const args = process.argv.slice(2);
+/** A host can be named in any shell; variables and options can't be set in the same way in all of them. */
+if (args[0] && !args[0].startsWith('-')) {
+  process.env.VITE_PLATFORM = args[0];
+  args.unshift('--mode');
+}
 const { mode = 'production' } = parseArgs({
   args,
   options: { mode: { type: 'string', short: 'm' } },
