@@ -15,7 +15,13 @@ export async function servePages(
   headers: Record<string, string> = {},
 ): Promise<{ address: string; close(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'pages-'));
-  process.once('exit', () => rmSync(outDir, { recursive: true, force: true }));
+  process.once('exit', () => {
+    try {
+      rmSync(outDir, { recursive: true, force: true });
+    } catch {
+      // Windows may keep a file that was being sent. No test fails for that, and the system clears this folder.
+    }
+  });
   const common: InlineConfig = {
     configFile: false,
     publicDir: false,

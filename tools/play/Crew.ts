@@ -56,7 +56,8 @@ export class Crew<Plan extends object, Outcome extends { errors: string[] }> {
   end(): void {
     this.isEnding = true;
     for (const player of this.players) player.kill();
-    rmSync(OUT, { recursive: true, force: true });
+    // Once they are gone: Windows keeps a folder in which somebody still works.
+    process.once('exit', () => rmSync(OUT, { recursive: true, force: true }));
   }
 
   private hire(worker: string): void {
