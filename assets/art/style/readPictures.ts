@@ -10,7 +10,9 @@ export async function readPictures(): Promise<Record<string, string>> {
   for (const entry of readdirSync(root, { recursive: true, withFileTypes: true })) {
     const file = join(entry.parentPath, entry.name);
     if (/\.svg\.tsx?$/.test(file)) Object.assign(pictures, (await import(pathToFileURL(file).href)).default);
-    else if (file.endsWith('.svg')) pictures[relative(root, file).slice(0, -4)] = readFileSync(file, 'utf8');
+    else if (file.endsWith('.svg')) {
+      pictures[relative(root, file).slice(0, -4).replaceAll('\\', '/')] = readFileSync(file, 'utf8');
+    }
   }
   return pictures;
 }
