@@ -37,10 +37,8 @@ function hasPackages() {
 function installPackages() {
   if (hasPackages()) return;
   console.log('Installing packages …');
-  const isWindows = process.platform === 'win32';
   // Older versions of npm would write the lock file anew, each in its own way.
-  const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error'];
-  if (!run('npm', args, { shell: isWindows })) {
+  if (!run('npm install --no-save --no-audit --no-fund --loglevel=error', [], { shell: true })) {
     stop('The packages could not be installed: see above, then try "npm install".');
   }
 }
