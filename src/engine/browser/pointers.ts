@@ -2,6 +2,9 @@ import { director } from '../core/director';
 import { system } from '../core/events';
 import { touches } from '../core/touches';
 
+/** CSS pixels from the side of the screen within which an iPhone takes a finger's way for the way back a page. */
+const SIDE = 30;
+
 /** Hands fingers, mouse and keys on inside the browser's own events: only there may code copy, open and play. */
 export function listenToPlayer(canvas: HTMLCanvasElement): void {
   const at = (event: PointerEvent, tell: (id: number, x: number, y: number) => void) => {
@@ -21,6 +24,11 @@ export function listenToPlayer(canvas: HTMLCanvasElement): void {
   });
   canvas.addEventListener('pointerup', (event) => at(event, touches.end));
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  // Who steers from the side of the screen would leave the game: no style forbids that.
+  canvas.addEventListener('touchstart', (event) => {
+    const { clientX } = event.changedTouches[0];
+    if (Math.min(clientX, window.innerWidth - clientX) < SIDE) event.preventDefault();
+  });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   addEventListener('keydown', (event) => {
     if (event.target instanceof HTMLInputElement) return;
