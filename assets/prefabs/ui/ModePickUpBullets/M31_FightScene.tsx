@@ -1,13 +1,15 @@
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { M31_FightScene } from '#game/module/ModePickUpBullets/view/M31_FightScene';
-import { Caption, LevelField, Picture } from '#kit';
+import { Caption, LevelField, Picture, Sliced } from '#kit';
 
 /** How far above the muzzle the middle of the hand is. */
 const GRIP = 74;
 /** Where the supply stands: on the cuff. */
-const BEHIND = 104;
+const BEHIND = 126;
 const Supply = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
-  <Caption name={name} text="0" fontSize={34} outline={4} x={x} y={y} size={[90, 44]} digits />
+  <Sliced image="img/kit/toast" size={[84, 46]} x={x} y={y}>
+    <Caption name={name} text="0" fontSize={32} outline={0} size={[70, 40]} digits />
+  </Sliced>
 );
 
 /** The first hand points down, the others up. */
