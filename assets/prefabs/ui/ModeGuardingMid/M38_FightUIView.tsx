@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, Picture, Rich, SECOND_ROW } from '#kit';
+import { Bar, LevelOverlay, Picture, Rich, SECOND_ROW, Sliced } from '#kit';
 
 export default (
   <LevelOverlay
@@ -19,7 +19,9 @@ export default (
     </Bar>
     <node name="bottonUI" size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
-      <Rich name="richText" fontSize={30} />
+      <Sliced name="tip" image="img/kit/toast" size={[640, 92]} y={6}>
+        <Rich name="richText" fontSize={30} />
+      </Sliced>
     </node>
   </LevelOverlay>
 );

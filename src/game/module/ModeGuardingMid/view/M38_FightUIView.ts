@@ -1,4 +1,4 @@
-import { component, field, ProgressBar, RichText } from '#engine';
+import { component, field, Node, ProgressBar, RichText } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
@@ -13,12 +13,14 @@ const TIP =
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M38_FightUIView extends LevelHud {
   @field(ProgressBar) my_progressbar!: ProgressBar;
+  /** Holds the text. */
+  @field(Node) tip!: Node;
   @field(RichText) richText!: RichText;
 
   override setInfo(): void {
     super.setInfo();
     const chapter = this.game?.miniGameCfg.unlockLv || FIRST_STEP;
-    this.richText.node.active = Manager.leveMgr.vo.curPassLv < chapter;
+    this.tip.active = Manager.leveMgr.vo.curPassLv < chapter;
     this.richText.string = formatStr(TIP, chapter);
   }
 
