@@ -24,7 +24,7 @@ const FALL = 900;
 const FALL_TIME = 0.6;
 /** A row that the balls have left goes: seconds until then, and in which it does. */
 const REST = 0.15;
-const FADE = 0.3;
+const FOLD = 0.12;
 /** So far a cell gives way when a ball lands on it. */
 const DENT = 22;
 
@@ -173,7 +173,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     for (const cell of cells) this.land(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
-    else tween(row).delay(REST).to(FADE, { opacity: 0 }).start();
+    else tween(row).delay(REST).to(FOLD, { scaleY: 0 }).start();
   }
 
   private isUnderBall(cell: Node): boolean {
