@@ -392,8 +392,12 @@ const shoots = (look: HeroName, id: number): Rig => fights(look, gun(id, UP), UP
 const shines = (look: HeroName, weapon: Fighter['weapon'], arm?: number): Rig =>
   fighter({ look, size: LARGE, scale: 1.6, front: true, caped: true, weapon, arm });
 
-const duels = (look: HeroName): Rig =>
-  fighter({ look, size: [130, 180], scale: 1.15, front: true, arm: AHEAD, weapon: gun(1005) });
+const duels = (look: HeroName): Rig => {
+  const rig = fighter({ look, size: [130, 180], scale: 1.15, front: true, arm: AHEAD, weapon: gun(1005) });
+  // As much of it shows as the aim is steep.
+  const lift: Motion = { length: 0, bones: { right: { angle: [[0, 90]] } } };
+  return { ...rig, animations: { ...rig.animations, lift } };
+};
 
 const throws = (look: HeroName, id: number): Rig =>
   fighter({

@@ -7,7 +7,7 @@ export interface TrackEntry {
   readonly duration: number;
   loop: boolean;
   timeScale: number;
-  /** How much of the animation shows, 0..1. */
+  /** How much of the animation shows, 0..1; below 0 its bones go the other way. */
   alpha: number;
 }
 

@@ -1,6 +1,7 @@
 import { component, field, Node, tween } from '#engine';
 import { Monster } from '#game/module/fight/entity/Monster';
 import { ModeCfg } from '#game/module/fight/Game';
+import { raiseGun } from './raiseGun';
 
 /** Base of the player's opponents: they stand still, too, and fly off the screen when they are beaten. */
 @component('DuelMonster')
@@ -30,6 +31,7 @@ export class DuelMonster extends Monster {
   protected override onLook(): void {
     super.onLook();
     this.setAnimation('idle', true);
+    raiseGun(this);
   }
 
   hideLine(): void {

@@ -11,6 +11,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Property } from '#game/module/fight/util/Property';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { DuelWorld } from './DuelWorld';
+import { raiseGun } from './raiseGun';
 
 /** Base of the player's duellists: they stand still, and fire when they are told to. */
 @component('DuelRole')
@@ -42,6 +43,7 @@ export abstract class DuelRole extends OrganismBase {
   private async putOn(spine: string): Promise<void> {
     if (!(await wearSkeleton(this.mySkeleton!, spine))) return;
     this.setAnimation('idle', true);
+    raiseGun(this);
     this.onNewSize(this.roleNode!.size);
   }
 

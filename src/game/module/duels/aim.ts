@@ -1,15 +1,23 @@
 import type { Node, Point } from '#engine';
+import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { GameUtil } from '#game/util/GameUtil';
 import { PhysicsPolygonCollider, simulation } from '#physics';
+import { raiseGun } from './raiseGun';
 
 /** Where no wall ends it. */
 const LONGEST = 2000;
 
-/**
- * Lays the line from a place along the angle (0 up, counter-clockwise) to the first wall, which is where the shot will
- * end or rebound. Walls with the tag are passed.
- */
-export function layLine(line: Node, from: Point, angle: number, passed?: number): void {
+/** Points a gunman's shots, figure and line along the angle (0 up, counter-clockwise). Walls with the tag don't end it. */
+export function pointAt(gunman: OrganismBase & { line: Node }, angle: number, passed?: number): void {
+  const { bodyPosition, forwardDirection, line, node } = gunman;
+  forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
+  gunman.horDir = forwardDirection.x < 0 ? -1 : 1;
+  raiseGun(gunman);
+  layLine(line, bodyPosition.subSelf(node.position), angle, passed);
+}
+
+/** Lays the line from a place to the first wall, which is where the shot will end or rebound. */
+function layLine(line: Node, from: Point, angle: number, passed?: number): void {
   const space = line.parent!;
   const start = space.toWorld(from);
   const way = GameUtil.AngleAndLenToPos(angle, LONGEST);

@@ -1,8 +1,7 @@
 import { GameSeting } from '#game/GameSeting';
-import { layLine } from '#game/module/duels/aim';
+import { pointAt } from '#game/module/duels/aim';
 import type { DuelMonster } from '#game/module/duels/DuelMonster';
 import type { DuelRole } from '#game/module/duels/DuelRole';
-import { GameUtil } from '#game/util/GameUtil';
 import type { ReboundWorld } from './ReboundWorld';
 
 export interface AimData {
@@ -39,10 +38,7 @@ export class KnifeController extends GameSeting.CompBase {
 
   /** Shows where a ball would fly, as far as the first wall. */
   point(angle: number): void {
-    const { ower } = this;
-    ower.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
-    ower.horDir = ower.forwardDirection.x < 0 ? -1 : 1;
-    layLine(ower.line, ower.bodyPosition.subSelf(ower.node.position), angle);
+    pointAt(this.ower, angle);
   }
 
   fire(delay = 0): void {

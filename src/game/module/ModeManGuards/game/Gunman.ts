@@ -1,7 +1,6 @@
 import type { Node } from '#engine';
-import { layLine } from '#game/module/duels/aim';
+import { pointAt } from '#game/module/duels/aim';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { GameUtil } from '#game/util/GameUtil';
 import type { KnifeController } from './KnifeController';
 
 /** Where a gunman points before the finger moves, and which way round it turns him. */
@@ -21,11 +20,7 @@ export interface Gunman extends OrganismBase {
   hideLine(): void;
 }
 
-/** Points the gun, its line and the figure where the shot will fly. */
+/** Points a gunman where the finger has turned him. */
 export function aim(gunman: Gunman, { startAngle, rotateDirection }: RotateData, angle: number): void {
-  const { forwardDirection, line, node, nodeTag } = gunman;
-  const way = (angle * rotateDirection + 180 + startAngle) % 360;
-  forwardDirection.set(GameUtil.AngleAndLenToPos(way));
-  gunman.horDir = forwardDirection.x < 0 ? -1 : 1;
-  layLine(line, gunman.bodyPosition.subSelf(node.position), way, nodeTag);
+  pointAt(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
 }
