@@ -73,10 +73,10 @@ export const lobby: Texts = {
     '영상 %d회 보면 해금',
   ],
   '主线通关第%d关可解锁下一关': [
-    'Clear Chapter %d to open the next stage',
+    'Next stage: clear Chapter %d',
     'Qua chương %d để mở màn tiếp',
     '第%d章クリアで次のステージを解放',
-    '챕터 %d 클리어 시 다음 스테이지 해금',
+    '다음 스테이지: 챕터 %d 클리어',
   ],
   通关主线第: ['Clear Chapter ', 'Qua chương ', '第', '챕터 '],
   关后可以继续: [' to go on', ' để chơi tiếp', '章をクリアすると先へ進める', ' 클리어 후 계속할 수 있어요'],
