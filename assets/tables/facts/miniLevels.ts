@@ -1,9 +1,12 @@
+import { guardMaps } from './guardMaps';
+import { reboundMaps } from './reboundMaps';
+
 /** Levels of the small modes: each is also the `lv` of its waves. */
 export const miniLevels = {
   pickUp: [1000, 1001, 1002, 1003, 1004],
-  rebound: [2000, 2001, 2002, 2003, 2004, 2005],
+  rebound: reboundMaps.map((_, n) => 2000 + n),
   tideDefend: [4000, 4001, 4002],
-  guards: Array.from({ length: 12 }, (_, n) => 5000 + n),
+  guards: guardMaps.map((_, n) => 5000 + n),
   allOut: [6000, 6001, 6002],
   dragonWar: [7000, 7100],
   fruits: [400, 401, 402, 403, 404],

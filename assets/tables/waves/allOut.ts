@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
-import { level } from './wave';
+import { levels } from './wave';
 
 /** Where a burst comes down: from and to so many pixels from the field's left edge. */
 type Lane = [left: number, right: number];
@@ -37,20 +37,17 @@ const armies: Burst[][] = [
 ];
 
 /** The player's soldiers take speed and hit points from the first row. */
-export const allOutWaves: BagMonsterLvRow[] = miniLevels.allOut.flatMap((lv, i) =>
-  level(
-    lv,
-    armies[i].map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
-      name: '僵尸',
-      monId: [monster],
-      sumCount,
-      Count,
-      bronTime,
-      bronSpeed: 0.3,
-      bronArea,
-      hp: 1,
-      atk: 1,
-      speed: 130,
-    })),
-  ),
+export const allOutWaves: BagMonsterLvRow[] = levels(miniLevels.allOut, armies, (army) =>
+  army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
+    name: '僵尸',
+    monId: [monster],
+    sumCount,
+    Count,
+    bronTime,
+    bronSpeed: 0.3,
+    bronArea,
+    hp: 1,
+    atk: 1,
+    speed: 130,
+  })),
 );

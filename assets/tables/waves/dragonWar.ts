@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
-import { level } from './wave';
+import { levels } from './wave';
 
 /** What a row of the road does to the number of bodies: a gate on either side, or something across the whole road. */
 const plus = (n: number): number[] => [1, n];
@@ -37,9 +37,6 @@ const roads: number[][][][] = [
   ],
 ];
 
-export const dragonWarRoads: BagMonsterLvRow[] = miniLevels.dragonWar.flatMap((lv, i) =>
-  level(
-    lv,
-    roads[i].map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
-  ),
+export const dragonWarRoads: BagMonsterLvRow[] = levels(miniLevels.dragonWar, roads, (road) =>
+  road.map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
 );

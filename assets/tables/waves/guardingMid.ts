@@ -1,6 +1,6 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { guardingTaste, miniLevels } from '../facts/miniLevels';
-import { level, type Row } from './wave';
+import { level, levels, type Row } from './wave';
 
 /*
  * Guarding the middle: gates multiply shots, barrels hold buffs, walkers must not get through.
@@ -153,11 +153,6 @@ const taste: Row[] = [
 ];
 
 export const guardingWaves = [
-  ...miniLevels.guardingMid.flatMap((lv, i) =>
-    level(
-      lv,
-      battles[i].map((row) => toughen(row, TOUGHNESS[i])),
-    ),
-  ),
+  ...levels(miniLevels.guardingMid, battles, (rows, i) => rows.map((row) => toughen(row, TOUGHNESS[i]))),
   ...level(guardingTaste.lvid, taste),
 ];

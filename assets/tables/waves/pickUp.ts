@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { miniLevels } from '../facts/miniLevels';
-import { level, type Row } from './wave';
+import { levels, type Row } from './wave';
 
 /** Who crosses the field: all are drawn facing right. */
 const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
@@ -10,13 +10,13 @@ const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 /** Rows of five, so many seconds apart. The next round begins when none of this one is left. */
 type Round = [who: typeof crowd, rows: number, seconds: number];
 
-interface Level {
+interface Crossing {
   /** Hit points of one in the crowd. */
   hp: number;
   rounds: Round[];
 }
 
-const levels: Level[] = [
+const crossings: Crossing[] = [
   {
     hp: 76,
     rounds: [
@@ -75,10 +75,6 @@ const rowOf = ([{ monId, toughness, speed }, sumCount, seconds]: Round, place: n
   speed,
 });
 
-export const pickUpWaves: BagMonsterLvRow[] = miniLevels.pickUp.flatMap((lv, i) => {
-  const { hp, rounds } = levels[i];
-  return level(
-    lv,
-    rounds.map((round, place) => rowOf(round, place, hp)),
-  );
-});
+export const pickUpWaves: BagMonsterLvRow[] = levels(miniLevels.pickUp, crossings, ({ hp, rounds }) =>
+  rounds.map((round, place) => rowOf(round, place, hp)),
+);

@@ -3,7 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Drop } from '#game/config/columns';
 import { liveries } from '../facts/liveries';
 import { miniLevels } from '../facts/miniLevels';
-import { level, type Row, wave } from './wave';
+import { levels, type Row, wave } from './wave';
 
 /*
  * Tide defence: gates improve the turret, barrels hold cards, walkers and dragons must not get through.
@@ -162,6 +162,6 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, kind): BagMonsterLvRo
 });
 
 export const tideWaves: BagMonsterLvRow[] = [
-  ...miniLevels.tideDefend.flatMap((lv, i) => level(lv, battles[i])),
+  ...levels(miniLevels.tideDefend, battles, (rows) => rows),
   ...dragonRows,
 ];

@@ -20,7 +20,16 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
 export type Row = Omit<Wave, 'id' | 'lv'>;
 
 /** A level's rows, numbered in their order. */
-export function level(lv: number, rows: Row[] | undefined): BagMonsterLvRow[] {
-  if (!rows) throw new Error(`nobody comes in level ${lv} yet`);
-  return rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
-}
+export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
+  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+
+/** The same for all levels of a mode, each of which has its place in the list of who comes. */
+export const levels = <Comers>(
+  lvs: readonly number[],
+  comers: readonly Comers[],
+  rowsOf: (each: Comers, place: number) => Row[],
+): BagMonsterLvRow[] =>
+  lvs.flatMap((lv, i) => {
+    if (!comers[i]) throw new Error(`nobody comes in level ${lv} yet`);
+    return level(lv, rowsOf(comers[i], i));
+  });

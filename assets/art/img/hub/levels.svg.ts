@@ -253,7 +253,7 @@ const named = (ids: readonly number[], art: (level: number) => string): [string,
     try {
       return [`img/hub/${id}`, art(level)];
     } catch (cause) {
-      throw new Error(`nothing is drawn for level ${id} yet`, { cause });
+      throw new Error(`the picture of level ${id} lacks something: ${(cause as Error).message}`, { cause });
     }
   });
 
