@@ -56,6 +56,22 @@ it('turns each gunman his own way, a degree a unit, and fires once', async () =>
   expect(world.curBulletList).toHaveLength(2);
 });
 
+it('points each gun where its shot will fly', async () => {
+  const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
+  await stage.seconds(0.5);
+  const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.attachNode('weapon'));
+  world.beginAim();
+  for (const turn of [-60, 0, 50]) {
+    world.aim(turn);
+    await stage.seconds(0.5);
+    for (const [i, { forwardDirection }] of world.gunmen.entries()) {
+      const rise = (Math.asin(forwardDirection.y) * 180) / Math.PI;
+      // He breathes meanwhile.
+      expect(Math.abs(guns[i].angle - rise)).toBeLessThan(15);
+    }
+  }
+});
+
 it('shows the lines to a finger that only taps, and lets all fire after a drag', async () => {
   const world = await openLevel<GuardsWorld>(stage, GUARDS, 5000);
   await stage.seconds(0.5);
