@@ -92,6 +92,8 @@ async function startGame(): Promise<void> {
   await LanguageFun.init(query.get('lang') ?? 'zh');
   UILauncher();
   ModuleLauncher();
+  // As the login has it: one that comes late stays, over what it waited for.
+  await assets.load('ui/loading/LoadingView', Prefab);
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   // In a first launch the guide would stand in the picture.
