@@ -63,7 +63,7 @@ export const smallModes: Texts = {
     '위쪽 성을 함락하세요',
   ],
   '拖动炮台，让士兵穿过门': [
-    'Drag the cannon, send men through gates',
+    'Drag to send men through gates',
     'Kéo pháo, đưa quân qua cổng',
     '大砲を動かし、兵士をゲートへ送ろう',
     '대포를 움직여 병사를 문으로 보내세요',
