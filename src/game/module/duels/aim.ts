@@ -9,11 +9,11 @@ const LONGEST = 2000;
 
 /** Points a gunman's shots, figure and line along the angle (0 up, counter-clockwise). Walls with the tag don't end it. */
 export function pointAt(gunman: OrganismBase & { line: Node }, angle: number, passed?: number): void {
-  const { bodyPosition, forwardDirection, line, node } = gunman;
+  const { forwardDirection, line, node } = gunman;
   forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
   gunman.horDir = forwardDirection.x < 0 ? -1 : 1;
   raiseGun(gunman);
-  layLine(line, bodyPosition.subSelf(node.position), angle, passed);
+  layLine(line, gunman.bodyPosition.subSelf(node.position), angle, passed);
 }
 
 /** Lays the line from a place to the first wall, which is where the shot will end or rebound. */
