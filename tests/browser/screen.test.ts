@@ -146,4 +146,19 @@ describe('the game in a browser', () => {
     expect(await clicks()).toBe(1);
     expect(errors).toEqual([]);
   });
+
+  it('keeps fingers at its sides from the browser, for which they mean the way back, but lets them end a text', async () => {
+    await openScene('button', [375, 667]);
+    await page.evaluate(() => {
+      const kept: boolean[] = [];
+      Object.assign(window, { kept });
+      addEventListener('touchstart', (event) => kept.push(event.defaultPrevented));
+    });
+    for (const x of [5, 187, 370]) await page.touchscreen.tap(x, 600);
+    await vi.waitFor(async () => expect(await page.evaluate('kept')).toEqual([true, false, true]), patient);
+    await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
+    await page.touchscreen.tap(5, 600);
+    const focused = () => page.evaluate(() => document.activeElement!.tagName);
+    await vi.waitFor(async () => expect(await focused()).toBe('BODY'), patient);
+  });
 });

@@ -24,10 +24,12 @@ export function listenToPlayer(canvas: HTMLCanvasElement): void {
   });
   canvas.addEventListener('pointerup', (event) => at(event, touches.end));
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
-  // Who steers from the side of the screen would leave the game: no style forbids that.
+  // Who steers from the side of the screen would leave the game: no style forbids that. A tap beside a text that is being
+  // written stays the browser's, as it ends the text.
   canvas.addEventListener('touchstart', (event) => {
-    const { clientX } = event.changedTouches[0];
-    if (Math.min(clientX, window.innerWidth - clientX) < SIDE) event.preventDefault();
+    if (document.activeElement instanceof HTMLInputElement) return;
+    const isAtSide = ({ clientX }: Touch) => Math.min(clientX, window.innerWidth - clientX) < SIDE;
+    if (Array.from(event.changedTouches).some(isAtSide)) event.preventDefault();
   });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   addEventListener('keydown', (event) => {
