@@ -1,8 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
 import { OLDEST_BROWSERS } from './oldestBrowsers';
+import { removeAtExit } from './removeAtExit';
 import { resources } from './resources';
 
 /**
@@ -15,13 +16,7 @@ export async function servePages(
   headers: Record<string, string> = {},
 ): Promise<{ address: string; close(): Promise<void> }> {
   const outDir = mkdtempSync(join(tmpdir(), 'pages-'));
-  process.once('exit', () => {
-    try {
-      rmSync(outDir, { recursive: true, force: true });
-    } catch {
-      // Windows may keep a file that was being sent. No test fails for that, and the system clears this folder.
-    }
-  });
+  removeAtExit(outDir);
   const common: InlineConfig = {
     configFile: false,
     publicDir: false,

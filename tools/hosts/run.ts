@@ -1,10 +1,11 @@
-import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { launchChromium } from '../chromium';
 import { buildMinigame } from '../minigame/build';
 import { minigameHosts } from '../minigame/hosts';
+import { removeAtExit } from '../removeAtExit';
 import { type Phone, travel } from './journey';
 import type { HostOptions } from './script/options';
 import { scriptPhone } from './scriptPhone';
@@ -38,6 +39,7 @@ const platforms = tables
   .filter((name) => !asked.length || asked.includes(name));
 const isScript = (platform: string) => platform in minigameHosts;
 const folder = mkdtempSync(join(tmpdir(), 'hosts-'));
+removeAtExit(folder);
 
 /** Tells how far the journey goes, and what the game complained about; true when it arrives without a complaint. */
 async function play(name: string, open: () => Promise<Phone>): Promise<boolean> {
@@ -90,7 +92,6 @@ try {
     old.push(await play(`${platform}, old phone`, () => openOld(browser, platform)));
 } finally {
   await browser.close();
-  rmSync(folder, { recursive: true, force: true });
 }
 const arrived = (journeys: boolean[]) =>
   `${journeys.filter((isFine) => isFine).length} of ${journeys.length}`;

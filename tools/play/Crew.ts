@@ -1,8 +1,9 @@
 import { type ChildProcess, fork } from 'node:child_process';
-import { cpSync, rmSync } from 'node:fs';
+import { cpSync } from 'node:fs';
 import { availableParallelism, constants, setPriority } from 'node:os';
 import { basename } from 'node:path';
 import { build } from 'vite';
+import { removeAtExit } from '../removeAtExit';
 
 /** Of this run alone: others may play at the same time. */
 const OUT = `node_modules/.cache/play-${process.pid}`;
@@ -33,6 +34,7 @@ export class Crew<Plan extends object, Outcome extends { errors: string[] }> {
     worker: string,
     lost: Outcome,
   ): Promise<Crew<Plan, Outcome>> {
+    removeAtExit(OUT);
     await build({
       configFile: false,
       logLevel: 'warn',
@@ -56,8 +58,6 @@ export class Crew<Plan extends object, Outcome extends { errors: string[] }> {
   end(): void {
     this.isEnding = true;
     for (const player of this.players) player.kill();
-    // Once they are gone: Windows keeps a folder in which somebody still works.
-    process.once('exit', () => rmSync(OUT, { recursive: true, force: true }));
   }
 
   private hire(worker: string): void {
