@@ -1,10 +1,10 @@
 import { EPlatform } from '../EPlatform';
 
 /**
- * The settings of a build. Each comes from the environment variable named in its line when the game is built, as in
- * `VITE_GAME_API=https://… npm run build`; without one the default stands. A feature whose address or secret is
- * empty is switched off. A build serves one host, so there is one value of each. Variables are read by their whole
- * names, or the script would carry all that the building machine has.
+ * The settings of a build. Each comes from the environment variable named in its line when the game is built; without
+ * one the default stands. A feature whose address or secret is empty is switched off. A build serves one host, so there
+ * is one value of each. Variables are read by their whole names, or the script would carry all that the building machine
+ * has.
  */
 const text = (value: string | undefined, standard = ''): string => value ?? standard;
 
