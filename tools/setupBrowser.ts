@@ -21,15 +21,15 @@ const managers = [
   { name: 'pacman', install: 'pacman -Sy --noconfirm', browser: 'chromium', font: 'noto-fonts-cjk' },
 ];
 const manager = managers.find(({ name }) => works(name, '--version'));
+const isRoot = process.getuid?.() === 0;
 
 function runLine(line: string, output: 'ignore' | 'inherit' = 'ignore'): boolean {
   console.log(`> ${line}`);
   return spawnSync(line, { shell: true, stdio: ['ignore', output, 'inherit'] }).status === 0;
 }
 
-/** Only root may do so. */
 function installFromSystem(what: 'browser' | 'font'): boolean {
-  if (!manager || process.getuid?.() !== 0) return false;
+  if (!manager || !isRoot) return false;
   process.env.DEBIAN_FRONTEND = 'noninteractive';
   if (manager.update) runLine(manager.update);
   return runLine(`${manager.install} ${manager[what]}`);
@@ -40,10 +40,13 @@ function ask(name: string, what: 'browser' | 'font'): Error {
   return new Error(`The browser tests need ${name}. ${how}`);
 }
 
-/** The browser tests need a Chromium that draws Chinese. Its driver can download one into the user's own folder. */
+/** Into the user's own folder. Root gets the libraries that it needs, too: a bare Linux has none of them. */
+const DOWNLOAD = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
+
+/** The browser tests need a Chromium that draws Chinese. Not every system has one to install: its driver downloads one. */
 function setup(): void {
   if (!findChromium()) installFromSystem('browser');
-  if (!findChromium()) runLine('npx playwright-core install chromium --no-shell', 'inherit');
+  if (!findChromium()) runLine(DOWNLOAD, 'inherit');
   if (!findChromium()) throw ask('Chrome or Chromium (CHROMIUM_PATH may say where it is)', 'browser');
   if (!hasChineseFont() && !installFromSystem('font')) throw ask('a Chinese font', 'font');
 }
