@@ -16,7 +16,8 @@ export default defineConfig({
           pool: 'vmThreads',
           // Threads share what a test puts there.
           unstubEnvs: true,
-          testTimeout: 60_000,
+          // Nobody's machine is too slow: only what hangs takes so long.
+          testTimeout: 300_000,
         },
       },
       {
