@@ -27,7 +27,6 @@ export const BuffStrip = ({
       <Layout
         type={LayoutType.GRID}
         resizeMode={ResizeMode.CONTAINER}
-        affectedByScale
         spacingX={2}
         spacingY={2}
         paddingLeft={PADDING}

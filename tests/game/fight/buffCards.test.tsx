@@ -188,11 +188,10 @@ it('the strip shows each buff while it lasts, the more the smaller, and a tap ex
   await stage.seconds(0.1);
   const strip = await loading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
-  const icons = () =>
-    strip
-      .getChildByName('content')!
-      .children.filter(({ active, scale }) => active && scale > 0)
-      .map(({ scale }) => Math.round(100 * scale));
+  const shown = () =>
+    strip.getChildByName('content')!.children.filter(({ active, scale }) => active && scale > 0);
+  const icons = () => shown().map(({ scale }) => Math.round(100 * scale));
+  const places = () => shown().map(({ x, y }) => `${x} ${y}`);
   const VIEW = 'ui/buff/BuffView';
 
   await stage.tap(strip);
@@ -205,8 +204,13 @@ it('the strip shows each buff while it lasts, the more the smaller, and a tap ex
   expect(icons()).toEqual(shownIds.map(() => 60));
   hero.buffMgr!.clearBuffByID(4);
   hero.buffMgr!.clearBuffByID(5);
-  await stage.seconds(0.5);
+  await stage.seconds(0.25);
+  // They grow where they will stand.
+  const whileGrowing = places();
+  expect(icons()).not.toContain(75);
+  await stage.seconds(0.25);
   expect(icons()).toEqual([75, 75, 75, 75, 75]);
+  expect(places()).toEqual(whileGrowing);
 
   await stage.tap(strip.getChildByName('content')!);
   await stage.seconds(0.5);

@@ -15,10 +15,6 @@ const SCALES: [most: number, scale: number][] = [
   [Number.POSITIVE_INFINITY, 0.45],
 ];
 
-/** Seconds in which an icon takes its size, and after which all have surely done so. */
-const SCALING = 0.1;
-const SCALED = 0.15;
-
 /** The hero's buffs as a strip of icons; a tap explains them. */
 @component('UIBuffLayout')
 export class UIBuffLayout extends Component {
@@ -39,29 +35,31 @@ export class UIBuffLayout extends Component {
   onBuffChange(buffs: readonly BuffItem[]): void {
     const shown = shownBuffs(buffs);
     const scale = this.itemScale * SCALES.find(([most]) => shown.length <= most)![1];
-    const width = this.widthFor(shown.length, scale);
-    // Icons that still shrink need more room, or the last one stands in a second row meanwhile.
-    const isShrinking = this.content.children.some((icon) => icon.active && icon.scale > scale);
-    this.content.setActive(shown.length > 0).width = isShrinking ? this.node.width : width;
-    this.unscheduleAllCallbacks();
-    if (isShrinking) this.scheduleOnce(() => this.content.setAttribute({ width }), SCALED);
+    this.content.setActive(shown.length > 0);
+    this.makeRoom(shown.length, scale);
     shown.forEach(({ cutVo }, i) => {
       const node = this.content.findOrAddChild(i, { scale: 0 });
       node.setActive(true);
-      tween(node).stopLast().to(SCALING, { scale }).start();
+      tween(node).stopLast().to(0.1, { scale }).start();
       Manager.loader.loadSpriteToSprit(cutVo.icon!, node.getComponent(Sprite)!, this.node);
     });
     for (const ended of this.content.children.slice(shown.length)) ended.setActive(false);
     this.buffIDList = buffs.map(({ ID }) => ID);
   }
 
-  /** As wide as its columns, of which there are as many as find room. */
-  private widthFor(count: number, scale: number): number {
+  /**
+   * As wide as its columns, of which there are as many as find room. Each icon has its place from the start, while it
+   * still grows or shrinks.
+   */
+  private makeRoom(count: number, scale: number): void {
     const [template] = this.content.children;
-    const { paddingLeft, paddingRight, spacingX } = this.content.getComponent(Layout)!;
+    const layout = this.content.getComponent(Layout)!;
+    const { paddingLeft, paddingRight, spacingX, cellSize } = layout;
+    cellSize.setVal(template.width * scale, template.height * scale);
     const edges = paddingLeft + paddingRight - spacingX;
-    const step = template.width * scale + spacingX;
-    return edges + step * Math.min(count, Math.max(Math.floor((this.node.width - edges) / step), 1));
+    const step = cellSize.width + spacingX;
+    const columns = Math.max(Math.floor((this.node.width - edges) / step), 1);
+    this.content.width = edges + step * Math.min(count, columns);
   }
 
   /**
