@@ -200,15 +200,16 @@ describe('damage numbers', () => {
     Game.leaveWorld(world);
   });
 
-  it('make room for each other where many hit one spot', async () => {
+  it('make room for each other where many hit one spot, and for crits', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.enterWorld(world);
-    for (let hit = 0; hit < 8; hit++) AlertManager.showHurtTips(1000 + hit, { position: new Vec2(0, 0) });
+    const hits: [value: number, isCrit?: boolean][] = [[5000, true], [1], [2], [3], [4], [5], [6], [7], [8]];
+    for (const [value, isCrit] of hits)
+      AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
     await stage.idle();
-    const seen = topUINode.children.map(({ children: [text] }) => text).filter(({ opacity }) => opacity > 0);
-    expect(seen.length).toBeLessThan(8);
-    expect(new Set(seen.map(({ x, y }) => `${x} ${y}`)).size).toBe(seen.length);
-    expect(texts(seen.map(({ parent }) => parent!))).toContain('1007');
+    const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
+    expect(topUINode.childrenCount).toBe(hits.length);
+    expect(texts(seen).sort()).toEqual(['7', '8', 'p5000']);
     await stage.seconds(1);
     Game.leaveWorld(world);
   });

@@ -38,7 +38,8 @@ export function showHurtNumber(
     label.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
     const size = isCrit ? grown + 1 : grown;
-    takePlace(node, label.string.length, label.fontSize, size);
+    label.measure();
+    takePlace(node, size, isCrit);
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
     jump(node, size)
       .call(() => {
