@@ -38,7 +38,8 @@ export const fight: Texts = {
   ],
 
   选择强化属性: ['Choose a Boost', 'Chọn cường hóa', 'ブーストを選ぼう', '강화를 고르세요'],
-  请选择武器: ['Choose a Weapon', 'Chọn vũ khí', '武器を選ぼう', '무기를 고르세요'],
+  // Boosts lie among the weapons.
+  请选择武器: ['Arm Yourself!', 'Tăng hỏa lực', '武装を強化しよう', '무장을 강화하세요'],
   选择全局增益: [
     'Choose a Head Start',
     'Chọn lợi thế mở màn',
