@@ -15,7 +15,7 @@ const SHADE = '#0a0636';
 /** The backdrop's strength behind what was won, lost or found: for a moment there is nothing else. */
 export const NIGHT = 240;
 /** … behind a choice: the fight is there, but no scraps of dragons draw the eye from the cards. */
-export const GLOOM = 160;
+export const GLOOM = 175;
 /** … and where the fight stays in sight. */
 export const HAZE = 80;
 
