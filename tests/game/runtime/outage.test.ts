@@ -36,8 +36,8 @@ const CASES: Case[] = [
 /** Who has played before begins in the lobby. */
 const RETURNING = new Map([['dragon.userdata', `s${JSON.stringify({ guideIndex: 17, loginCount: 3 })}`]]);
 
-/** For how many seconds the fight has run when the player has what he should, though the network was away. */
-async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<number> {
+/** Opens the mode's first level from the lobby, or leads a new player into his first fight. */
+async function enter(mode?: Mode): Promise<void> {
   game = await startGame({}, mode ? RETURNING : undefined, 'all');
   const { stage, engine } = game;
   engine.log.error = () => {};
@@ -55,6 +55,14 @@ async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<
     const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
     void Game.startOnce(mode, open);
   }
+}
+
+/** For how many seconds the fight has run when the player has what he should, though the network was away. */
+async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<number> {
+  await enter(mode);
+  const { stage } = game;
+  const { UIManager } = await import('#game/manager/UIManager');
+  const { Game } = await import('#game/module/fight/Game');
   await stage.seconds(after);
   stage.goOffline(offline);
   const isOpen = (view: string) => UIManager.getView(view) !== null;
@@ -70,4 +78,17 @@ async function play({ mode, after = 0.3, has }: Case, offline: number): Promise<
 it.each(CASES)('$what: an outage costs only the wait', async (each) => {
   const seconds = await play(each, 0);
   for (const offline of [5, 15]) expect(await play(each, offline)).toBeCloseTo(seconds, 0);
+});
+
+it('figures that fail although the network answers hold a fight up once, not with each who wears them', async () => {
+  await enter(Mode.TIDEDEFEND);
+  const { stage } = game;
+  const { file } = stage.host;
+  stage.host.file = async (bundle, name, kind) => {
+    if (name.startsWith('bones/monster')) throw new Error('broken');
+    return file(bundle, name, kind);
+  };
+  const { Game } = await import('#game/module/fight/Game');
+  await stage.seconds(45);
+  expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });

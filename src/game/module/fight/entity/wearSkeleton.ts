@@ -10,31 +10,33 @@ const UNSEEN = 0.3;
 
 /** What each skeleton wears or waits for, by path. */
 const worn = new WeakMap<Skeleton, string>();
+/** Figures that failed although the network answers: no fight stands still for one that may never come. */
+const broken = new Set<string>();
 
 /**
  * Gives a pooled fighter the figure of this path; true when it wears it. What arrives after another one was asked for
- * is dropped. What can't be loaded is tried again, for as long as the fighter stands there unseen.
+ * is dropped. What can't be loaded is tried again, and the fight stands still, for as long as the fighter is there
+ * unseen.
  */
 export async function wearSkeleton(skeleton: Skeleton, path: string): Promise<boolean> {
   if (worn.get(skeleton) === path) return skeleton.skeletonData !== null;
   worn.set(skeleton, path);
   skeleton.reset(null);
   const isWanted = () => skeleton.isValid && worn.get(skeleton) === path;
-  let isComing = true;
-  // The fight stands still then, unless the network answers: nobody is held up by a broken file.
-  const isMissed = () => isComing && isWanted() && skeleton.node.activeInHierarchy;
+  const isMissed = () =>
+    isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !broken.has(path);
   Time.delay(UNSEEN, () => isMissed() && UIManager.holdUp(isMissed));
   for (;;) {
     try {
       const data = await Manager.loader.loadSpine(path, skeleton.node);
-      isComing = false;
+      broken.delete(path);
       if (!isWanted()) return false;
       skeleton.reset(data);
       return true;
     } catch (error) {
       log.error(`${skeleton.node} has no figure: ${path}`, error);
     }
-    if (await host.isOnline()) isComing = false;
+    if (await host.isOnline()) broken.add(path);
     await Time.wait(ASK_AGAIN);
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;
