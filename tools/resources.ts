@@ -40,6 +40,8 @@ const answer: Connect.NextHandleFunction = (request, response, next) => {
 export function resources(): Plugin {
   return {
     name: 'resources',
+    // All other files have new names when they change.
+    transformIndexHtml: (html) => html.replace('manifest.json', `manifest.json?${Date.now()}`),
     closeBundle: {
       sequential: true,
       async handler() {

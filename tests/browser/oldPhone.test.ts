@@ -71,7 +71,7 @@ it('says when its first files don’t come, and begins by itself when they do', 
   let isAway = true;
   const { page } = await browser.open('', [390, 844], async (page) => {
     await page.clock.install();
-    await page.route('**/manifest.json', (route) =>
+    await page.route('**/manifest.json*', (route) =>
       isAway ? route.fulfill({ status: 404 }) : route.continue(),
     );
   });

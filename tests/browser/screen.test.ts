@@ -62,6 +62,17 @@ describe('the game in a browser', () => {
     expect(errors).toEqual([]);
   });
 
+  it('asks once for its assets, by an address that no older page has left in the browser', async () => {
+    const asked: string[] = [];
+    ({ page } = await browser.open('', [375, 667], async (fresh) => {
+      fresh.on('request', (request) => asked.push(request.url()));
+    }));
+    await untilDrawn(4);
+    expect(asked.filter((url) => url.includes('manifest'))).toEqual([
+      expect.stringMatching(/manifest\.json\?\d+$/),
+    ]);
+  });
+
   it('offers to try again when its code does not come', async () => {
     await open('', [375, 667]);
     await page.route('**/game.js', (route) => route.abort());

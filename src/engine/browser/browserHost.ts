@@ -4,15 +4,15 @@ import type { Screen } from '../screen/Screen';
 import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
 import { editText } from './editText';
-import { fetchFile, http, isOnline } from './files';
+import { fetchFile, fetchOwn, http, isOnline } from './files';
 import { openSocket } from './sockets';
 import { openStore } from './store';
 
 /** Everything the engine asks of the page it runs in. */
 export function browserHost(screen: Screen, sound: Sound): Host {
   const { texts, canvas } = screen;
-  const load = async (url: string, kind: FileKind): Promise<unknown> => {
-    const content = await fetchFile(url, kind);
+  const take = async (coming: Promise<unknown>, kind: FileKind): Promise<unknown> => {
+    const content = await coming;
     if (kind === 'image') screen.upload(content as TextureSource);
     return content;
   };
@@ -24,8 +24,8 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     isOnline,
     openSocket,
     shell: (globalThis as { callNative?: Host['shell'] }).callNative,
-    file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
-    remote: load,
+    file: (bundle, file, kind) => take(fetchOwn(addressOf(`${bundle}/${file}`), kind), kind),
+    remote: (url, kind) => take(fetchFile(url, kind), kind),
     measureText: (text, style) => texts.measure(text, style),
     drawText: (block) => texts.draw(block),
     freeTexture: (texture) => texts.free(texture),
@@ -43,6 +43,10 @@ export function browserHost(screen: Screen, sound: Sound): Host {
     flags: readFlags(),
   };
 }
+
+/** The page may name a file with its version: browsers may have stored an older one under the bare name. */
+const addressOf = (path: string): string =>
+  document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
 
 function readFlags(): Host['flags'] {
   const { userAgent, maxTouchPoints } = navigator;

@@ -1,5 +1,5 @@
 import { ImageSource } from 'pixi.js';
-import { type FileKind, type HttpAnswer, type HttpRequest, PATIENCE_MS } from '../core/host';
+import { type FileKind, type HttpAnswer, type HttpRequest, MissingFile, PATIENCE_MS } from '../core/host';
 import { download } from './download';
 import { decodeRecording } from './soundBuffers';
 
@@ -47,4 +47,13 @@ const readers: Record<FileKind, (answer: Response) => Promise<unknown>> = {
 
 export function fetchFile(url: string, kind: FileKind): Promise<unknown> {
   return download(url, readers[kind]);
+}
+
+/** One of the game's own files. None is a page: some servers answer with one for whatever they don't have. */
+export function fetchOwn(url: string, kind: FileKind): Promise<unknown> {
+  return download(url, async (answer) => {
+    if (answer.headers.get('content-type')?.startsWith('text/html'))
+      throw new MissingFile(`${url}: a page came in its place`);
+    return readers[kind](answer);
+  });
 }

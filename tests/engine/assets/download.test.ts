@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { download } from '#engine/browser/download';
-import { isOnline } from '#engine/browser/files';
+import { fetchOwn, isOnline } from '#engine/browser/files';
 import { MissingFile } from '#engine/core/host';
 
 // It only draws, which nobody does here.
@@ -84,6 +84,12 @@ it.each([
   vi.stubGlobal('fetch', async () => new Response('', { status }));
   const error = await download('file', (answer) => answer.text()).catch((reason) => reason);
   expect([error instanceof Error, error instanceof MissingFile]).toEqual([true, isMissing]);
+});
+
+it('takes a page for no file of the game: servers that have it no more answer with one', async () => {
+  const headers = { 'content-type': 'text/html; charset=utf-8' };
+  vi.stubGlobal('fetch', async () => new Response('<!doctype html>', { headers }));
+  await expect(fetchOwn('table.txt', 'text')).rejects.toBeInstanceOf(MissingFile);
 });
 
 it.each([
