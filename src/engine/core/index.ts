@@ -17,6 +17,7 @@ export {
   type HttpRequest,
   host,
   isGone,
+  MissingFile,
   type OpenSocket,
   type SocketEvents,
   type TextStyle,

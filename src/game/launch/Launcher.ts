@@ -19,6 +19,7 @@ import {
 import '#game/language/initlang';
 import { CallID } from '#game/CallID';
 import { Cfg, type TableName } from '#game/config/Cfg';
+import { fetchCode } from '#game/framework/loader/fetchCode';
 import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
@@ -183,32 +184,32 @@ export class Launcher extends Component {
       Cfg.showLoaded(percent * PACKAGE_SHARE, this.progressText, this.progress);
     system.on('package', follow);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
-    while (missing.length > 0) {
+    await this.insist(async () => {
       const loads = missing.map((name) => Cfg.initByBaseConfig(name, this.progressText, this.progress));
       const results = await Promise.allSettled(loads);
-      if (results.some((result) => result.status === 'rejected' && isGone(result.reason)))
-        await this.offerReload();
       missing = missing.filter((_, i) => results[i].status === 'rejected');
-      if (missing.length > 0) await this.tellFailure();
-    }
-    this.retry.active = false;
+      await Promise.all(loads);
+    });
     system.off('package', follow);
   }
 
-  /** Code that fails although the network answers is not asked for again by the same page. */
   private async loadFeatures(): Promise<void> {
-    let isOnline = false;
-    while (!this.features) {
+    this.features = await this.insist(() => fetchCode(loadCode));
+  }
+
+  /** Asks until it comes: soon again, or when the player taps. For what is gone his tap brings a new page. */
+  private async insist<T>(load: () => Promise<T>): Promise<T> {
+    for (;;) {
       try {
-        this.features = await loadCode();
+        const loaded = await load();
+        this.retry.active = false;
+        return loaded;
       } catch (error) {
-        log.error('The code of the game could not be loaded', error);
-        if (isOnline) await this.offerReload();
-        await this.tellFailure();
-        isOnline = await host.isOnline();
+        log.warn('The start waits for what failed', error);
+        const tap = isGone(error) ? this.offerReload() : this.ask(FAILED);
+        await Promise.race([tap, Time.wait(ASK_AGAIN)]);
       }
     }
-    this.retry.active = false;
   }
 
   /** Nobody tells when something is never coming: while nothing moves, the player may start over. */
@@ -233,11 +234,6 @@ export class Launcher extends Component {
     while (!(await host.isOnline()));
     host.reload();
     return new Promise(() => {});
-  }
-
-  /** Until what failed is to be asked for again: soon, or when the player taps. */
-  private tellFailure(): Promise<void> {
-    return Promise.race([this.ask(FAILED), Time.wait(ASK_AGAIN)]);
   }
 
   /** The button stays until the player taps, or somebody takes it back. */

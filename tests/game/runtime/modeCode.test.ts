@@ -64,17 +64,14 @@ describe('while a fight is on its way', () => {
     Manager.code = { has: () => true, load };
   });
 
-  it('code that never answers is given up, and the next tap offers to begin anew', async () => {
+  it('code that never answers is given up with an offer to begin anew', async () => {
     stage.expectError('CHAINS could not be loaded');
     const reload = vi.spyOn(stage.host, 'reload');
     ask();
-    await stage.seconds(10.5);
-    expect([answers, tips()]).toEqual([[false], ['加载失败，请检查网络']]);
-    ask();
-    await stage.seconds(1);
+    await stage.seconds(11);
     UIManager.getView(QUESTION)!.onConfirm();
     await stage.seconds(1);
-    expect([answers, reload.mock.calls.length]).toEqual([[false, false], 1]);
+    expect([answers, reload.mock.calls.length]).toEqual([[false], 1]);
     // It comes after all.
     arrive();
     Manager.code = { has: () => true, load: async () => {} };

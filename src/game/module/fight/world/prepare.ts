@@ -1,5 +1,6 @@
-import { host, isGone, log } from '#engine';
+import { host, isGone, log, MissingFile } from '#engine';
 import { MODES, Mode, viewsOf } from '#game/config/modes';
+import { fetchCode } from '#game/framework/loader/fetchCode';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
@@ -23,13 +24,6 @@ const PATIENCE = 10;
 /** Seconds until code that was refused is asked for again. */
 const PAUSE = 1;
 
-/*
- * Folders whose code the same page can't ask for anew: it was given up and still hasn't answered, or failed although the
- * network answers. Some browsers keep a failure for as long as the page lives.
- */
-const overdue = new Set<string>();
-const kept = new Set<string>();
-
 /** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
@@ -48,18 +42,13 @@ export async function prepare(mode: Mode): Promise<boolean> {
   const isWanted = () => choices === UIManager.choices;
   const endWait = beginWait(isWanted);
   try {
-    if (overdue.has(folder) && (await host.isOnline())) {
-      if (isWanted()) offerReload();
-      return false;
-    }
     await loadCode(folder);
     const needs = [viewsOf(mode).scene, ...SHARED, ...(hero ? [hero] : []), ...cast];
     await Promise.all(needs.map((path) => Manager.loader.hold(path)));
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    if (isWanted() && (kept.has(folder) || isGone(error))) offerReload();
-    else if (isWanted()) tellFailure();
+    if (isWanted()) (isGone(error) ? offerReload : tellFailure)();
     return false;
   } finally {
     endWait();
@@ -83,36 +72,28 @@ function beginWait(isWanted: () => boolean): () => void {
   };
 }
 
-/** Code that comes after all is there for the next time. */
-async function loadCode(folder: string): Promise<void> {
-  if (!Manager.code) return;
-  await new Promise<void>((resolve, reject) => {
-    const late = Time.delay(PATIENCE, () => {
-      overdue.add(folder);
-      reject(new Error(`Its code didn't come within ${PATIENCE} s`));
-    });
-    askFor(folder)
-      .then(resolve, reject)
-      .finally(() => late?.cancel());
-  });
-}
-
 /** What the network refuses is asked for again, as files are, until it is given up. */
-async function askFor(folder: string): Promise<void> {
-  kept.delete(folder);
-  try {
-    for (let isOnline = false; ; isOnline = await host.isOnline()) {
-      try {
-        return await Manager.code!.load(folder);
-      } catch (error) {
-        if (isOnline) kept.add(folder);
-        if (isOnline || overdue.has(folder)) throw error;
-      }
+async function loadCode(folder: string): Promise<void> {
+  let isLate = false;
+  const silence = Time.wait(PATIENCE).then(() => {
+    isLate = true;
+  });
+  const code = async () => {
+    await Manager.code?.load(folder);
+    return true;
+  };
+  for (;;) {
+    try {
+      if (await Promise.race([fetchCode(code), silence])) return;
+      break;
+    } catch (error) {
       await Time.wait(PAUSE);
+      if (isLate || isGone(error)) throw error;
     }
-  } finally {
-    overdue.delete(folder);
   }
+  // It may still come, but the same page can't ask for it anew.
+  const reason = `Its code didn't come within ${PATIENCE} s`;
+  throw (await host.isOnline()) ? new MissingFile(reason) : new Error(reason);
 }
 
 function offerReload(): void {
