@@ -24,9 +24,9 @@ export class BundleFiles {
     for (;;) {
       try {
         const content = await host.file(this.bundle, file, kind);
-        if (isRight(content)) return content;
-        // As from a server that tells of its trouble in words of its own.
-        throw new Error(`${file} came with something else in it`);
+        // A server may tell of its trouble in words of its own.
+        if (!isRight(content)) throw new Error(`${file} came with something else in it`);
+        return content;
       } catch (error) {
         if (error instanceof MissingFile || finishedLoads.seconds > end) throw error;
       }

@@ -138,12 +138,6 @@ class ViewManager {
     return found;
   }
 
-  /** Calls the opening off, and gives what it was asked for with; null when none was on its way. */
-  putOff(path: string): MVC.OpenArgs | null {
-    const args = this._views.get(path)?.args;
-    return this.callOff(path) && args ? args : null;
-  }
-
   /** The path's view, also while it is hidden or closing. */
   getView<Path extends keyof MVC.Views>(path: Path): MVC.Views[Path] | null;
   getView<T extends MVC.BaseView = MVC.BaseView>(path: string): T | null;

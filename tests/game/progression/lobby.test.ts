@@ -89,12 +89,13 @@ it('a hero whose figure the network kept back stands beside the start as soon as
 });
 
 it('a fight waits for nothing that was to come in the lobby; what rewards it is told when the player is back', async () => {
-  const views = [`${PAGES}Activity`, RESULT, REWARDS];
+  const views = [`${PAGES}Activity`, RESULT, REWARDS, 'ui/setting/SettingView'];
   const loads = views.map((path) => stage.loads.hold(path));
   const asked = () => views.filter((path) => UIManager.isAsked(path));
   page().onBtn(null, 'sweeping');
   Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num: 1 }]);
   menu().showTab(Tab.Activity);
+  page().onBtn(null, 'openSetting');
   await stage.seconds(0.2);
   expect(asked()).toEqual(views);
   page().onBtn(null, 'mode_33');

@@ -34,23 +34,37 @@ export function greet(): void {
   }
 }
 
-/** Open beside the queue, and tell of what the player has already. */
-const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+/** Open beside the queue, and tell of what the player has already, or ask him something. */
+const TOLD = [
+  SWEEP_RESULT,
+  'ui/ModeBackpackHero/M20_Pop_GameRewardView',
+  'ui/common/alert/SelectAlert',
+  'ui/common/alert/CommonAlert',
+];
 const LAST = 9999;
+/** Signs that the game is busy: with the fight, by now. */
+const SIGNS = 'ui/loading/';
 
 /** What was to come by itself when a fight began, and hadn't. */
 const late: typeof UIManager.queue = [];
 
-/** A fight begins: it would open over that, and waits until the player is back. */
+/** A fight begins: what hasn't come would open over that, and waits until the player is back. */
 export function putOffGreetings(): void {
-  const { queue } = UIManager;
+  const { queue, views } = UIManager;
   const coming = queue.filter(({ type }) => !UIManager.getView(type));
-  for (const entry of coming) queue.delete(entry);
+  for (const entry of coming) {
+    // Of one that was opened before others waited for it, only the view knows them.
+    entry.args ??= views.get(entry.type)?.args;
+    queue.delete(entry);
+  }
   for (const { type } of coming) UIManager.callOff(type);
   late.push(...coming);
-  for (const type of TOLD) {
-    const args = UIManager.putOff(type);
-    if (args) late.push({ type, args, sort: LAST });
+  for (const [type, { view, args }] of [...views]) {
+    const isTold = TOLD.includes(type);
+    if (view || type.startsWith(SIGNS) || (args.mustCome && !isTold)) continue;
+    // What the player has opened himself he can open again.
+    UIManager.callOff(type);
+    if (isTold) late.push({ type, args, sort: LAST });
   }
 }
 
