@@ -114,6 +114,21 @@ it('a fight waits for nothing that was to come in the lobby; what rewards it is 
   }
 });
 
+it('a sweep’s result that comes just before the fight makes way for it, and is told when the player is back', async () => {
+  page().onBtn(null, 'sweeping');
+  await stage.seconds(0.2);
+  expect(UIManager.getView(RESULT)).not.toBeNull();
+  page().onBtn(null, 'mode_33');
+  await stage.seconds(1);
+  expect([started, UIManager.isAsked(RESULT)]).toEqual([[1], false]);
+  const holder = menu().node.parent!;
+  holder.active = false;
+  Notifier.send(ListenID.Fight_BackToMain);
+  holder.active = true;
+  await stage.seconds(1);
+  expect(UIManager.getView(RESULT)!.param.isWin).toBe(true);
+});
+
 it('what comes late doesn’t open over a fight, but when the player is back', async () => {
   const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);

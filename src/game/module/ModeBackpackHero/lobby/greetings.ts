@@ -34,13 +34,10 @@ export function greet(): void {
   }
 }
 
-/** Open beside the queue, and tell of what the player has already, or ask him something. */
-const TOLD = [
-  SWEEP_RESULT,
-  'ui/ModeBackpackHero/M20_Pop_GameRewardView',
-  'ui/common/alert/SelectAlert',
-  'ui/common/alert/CommonAlert',
-];
+/** Tell of what the player has already: a fight that comes just after them runs on beneath. */
+const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+/** Ask him something, and hold the fight as soon as they have come. */
+const ASKING = ['ui/common/alert/SelectAlert', 'ui/common/alert/CommonAlert'];
 const LAST = 9999;
 /** Signs that the game is busy: with the fight, by now. */
 const SIGNS = 'ui/loading/';
@@ -60,11 +57,11 @@ export function putOffGreetings(): void {
   for (const { type } of coming) UIManager.callOff(type);
   late.push(...coming);
   for (const [type, { view, args }] of [...views]) {
-    const isTold = TOLD.includes(type);
-    if (view || type.startsWith(SIGNS) || (args.mustCome && !isTold)) continue;
+    const isTold = TOLD.includes(type) || (ASKING.includes(type) && !view);
     // What the player has opened himself he can open again.
-    UIManager.callOff(type);
-    if (isTold) late.push({ type, args, sort: LAST });
+    const isLeft = !view && !args.mustCome && !type.startsWith(SIGNS);
+    if (isTold && view?.isShowed !== false) late.push({ type, args, sort: LAST });
+    if (isTold || isLeft) UIManager.Close(type);
   }
 }
 
