@@ -38,6 +38,7 @@ export function showHurtNumber(
     label.string = isCrit ? `p${value}` : value;
     node.setAttribute({ active: false, opacity: 255, angle: 0, group: 'Game', ...options, parent, color });
     const size = isCrit ? grown + 1 : grown;
+    // Its width says whom it would cover; texts are measured only before they are drawn.
     label.measure();
     takePlace(node, size, isCrit);
     const jump = item.spawner.runNum > CROWD ? shortJump : fullJump;
