@@ -28,23 +28,29 @@ const REDEEM_CODE: RedeemCode = {
   endTime: 0,
 };
 
+/** The back office's share, and how many a day may stand in for a video. */
+const SHARE = { id: 2682, num: 1 };
+
+type Check = (entry: unknown) => boolean;
+
+/** Without its code or its id neither is of any use. */
+const isCode: Check = (entry) => fits(entry, REDEEM_CODE) && !!(entry as RedeemCode).code;
+const isShare: Check = (entry) => fits(entry, SHARE) && !!(entry as typeof SHARE).id;
+
 /** A broken entry must not take the others of its switch with it. */
 const isWhole =
-  (name: string, standard: object) =>
+  (name: string, check: Check) =>
   ([key, entry]: [string, unknown]): boolean => {
-    const isRight = fits(entry, standard);
+    const isRight = check(entry);
     if (!isRight) log.warn(`${name}: entry ${key} is broken and left out`);
     return isRight;
   };
 
 /** Entries that are all broken replace none; an empty list takes away what was there. */
-function isOfUse(entries: object, standard: object): boolean {
+function isOfUse(entries: object, check: Check): boolean {
   const all = Object.values(entries);
-  return all.length === 0 || all.some((entry) => fits(entry, standard));
+  return all.length === 0 || all.some(check);
 }
-
-/** The back office's share, and how many a day may stand in for a video. */
-const SHARE = { id: 2682, num: 1 };
 
 /** Of an offer that is [price, energy, purchases a day]. */
 const wholeEnergy = (offer: number[]): number[] => offer.map((num, i) => (i === 1 ? Math.round(num) : num));
@@ -274,13 +280,13 @@ export class SwitchVo {
     if (quorinSdk.isTest) this.GM = 1;
     takeFields(this, remote, (value, current) => {
       // Which of their entries count is seen below.
-      if (current === this.redeemCode) return fits(value, []) && isOfUse(value as object, REDEEM_CODE);
-      if (current === this.shareCfg) return isFields(value) && isOfUse(value, SHARE);
+      if (current === this.redeemCode) return fits(value, []) && isOfUse(value as object, isCode);
+      if (current === this.shareCfg) return isFields(value) && isOfUse(value, isShare);
       return fits(value, current);
     });
-    const codes = Object.entries(this.redeemCode).filter(isWhole('redeemCode', REDEEM_CODE));
+    const codes = Object.entries(this.redeemCode).filter(isWhole('redeemCode', isCode));
     this.redeemCode = codes.map(([, code]) => ({ ...REDEEM_CODE, ...code }));
-    this.shareCfg = Object.fromEntries(Object.entries(this.shareCfg).filter(isWhole('shareCfg', SHARE)));
+    this.shareCfg = Object.fromEntries(Object.entries(this.shareCfg).filter(isWhole('shareCfg', isShare)));
     // Whatever it costs, energy is counted in whole points.
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = wholeEnergy(this.adBuyStamina);

@@ -46,7 +46,7 @@ it('takes what it knows and leaves the rest', () => {
 it.each([
   ['another kind', { fightStamina: '5', weather: 1, shareCfg: [], GM: {} }],
   ['a list of another kind', { weather: ['1'], modeUnlock: [{ mid: 'x' }], shopConfig: [11, 10] }],
-  ['shares that are all broken', { shareCfg: { 1002: null, 1003: { id: '2682' } } }],
+  ['shares that are all broken', { shareCfg: { 1002: null, 1003: { id: '2682' }, 1004: {} } }],
   ['a list without end', { miniGameLv: Array(1e6).fill(1) }],
   ['a number without end', JSON.parse('{"fightStamina":1e999,"barrelHp":[1,1e999]}')],
   ['codes without rewards', { redeemCode: [{ code: 'abcd', reward: 5 }] }],
@@ -71,7 +71,7 @@ it('keeps the codes that it has when all others are broken, and none when there 
     switches.updateSwitchVo({ redeemCode });
     return switches.redeemCode.map(({ code }) => code);
   };
-  expect([codesAfter([null, { code: 5 }]), codesAfter([])]).toEqual([['fine'], []]);
+  expect([codesAfter([null, { code: 5 }, {}, { code: '' }]), codesAfter([])]).toEqual([['fine'], []]);
 });
 
 it('leaves a broken share out and keeps the others', () => {
