@@ -10,15 +10,12 @@ import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { forgetPendingSaves } from '#game/vo/PendingSave';
 import { StoredCopy } from '#game/vo/StoredCopy';
 import { VoManager } from '#game/vo/VoManager';
-import { isWritingPage } from '#game/vo/writingPage';
+import { isWritingPage, loadAnew } from '#game/vo/writingPage';
 
 /** Seconds until what the host had no room for is offered to it again. */
 const RETRY = 10;
-/** Seconds until what it failed to read is read again. */
-const READ_AGAIN = 1;
-
-/** Some hosts fail for a moment: after that one they may answer. */
-export const pauseToRead = (): Promise<void> => Time.wait(READ_AGAIN);
+/** So many times does a start wait a second for a host that fails to read. */
+const PATIENCE = 5;
 
 /** Typed values in the host's storage. An empty text counts as nothing. */
 export class StorageManager {
@@ -33,6 +30,9 @@ export class StorageManager {
   private _personKey: string | undefined;
   /** What the host failed to read may be whole: it is not written over. */
   private readonly unread = new Set<string>();
+  /** What of it the login asked for: the player began with less than he has. */
+  private missed: ReadonlySet<string> = new Set();
+  private patience = PATIENCE;
   /** What was read for whoever asks next. */
   private readonly ahead = new Map<string, StoredValue | null>();
   /** What the host doesn't take lasts until the game is closed. */
@@ -50,38 +50,43 @@ export class StorageManager {
     return this.unstored.size === 0;
   }
 
-  /**
-   * Reads what is asked for next, and once more what the host fails to read: who makes a bag or a record can't wait.
-   * False when something stays unread.
-   */
-  async readAhead(...keys: string[]): Promise<boolean> {
-    const failed = keys.filter((key) => !this.keep(key));
-    if (failed.length === 0) return true;
-    await pauseToRead();
-    return failed.filter((key) => !this.keep(key)).length === 0;
+  /** Some hosts fail for a moment: after that one they may answer. False when they never do. */
+  async patiently(read: () => void): Promise<boolean> {
+    for (;;) {
+      try {
+        read();
+        return true;
+      } catch (error) {
+        if (this.patience === 0) {
+          log.warn('The start waits no longer for the device', error);
+          return false;
+        }
+        this.patience--;
+        await Time.wait(1);
+      }
+    }
+  }
+
+  /** Reads what is asked for next: who makes a bag or a record can't wait. False when something stays unread. */
+  readAhead(...keys: string[]): Promise<boolean> {
+    let left = keys;
+    return this.patiently(() => {
+      left = left.filter((key) => !this.keep(key));
+      if (left.length > 0) throw new Error(`${left} could not be read`);
+    });
   }
 
   /** As `readAhead`, for all that the player has. The host may fail to list it, too. */
   async readAllAhead(): Promise<void> {
     const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
-    const list = (): boolean => {
-      try {
-        quorinSdk.forEachStorage((key) => void keys.add(key));
-        return true;
-      } catch {
-        return false;
-      }
-    };
-    if (!list()) {
-      await pauseToRead();
-      list();
-    }
+    await this.patiently(() => quorinSdk.forEachStorage((key) => void keys.add(key)));
     await this.readAhead(...keys);
   }
 
-  /** From now on whoever asks hears what the host says then. */
+  /** The login is over: from now on whoever asks hears what the host says then. */
   forgetAhead(): void {
     this.ahead.clear();
+    this.missed = new Set(this.unread);
   }
 
   getBool(key: string, def = false): boolean {
@@ -243,8 +248,8 @@ export class StorageManager {
       this.unread.delete(key);
       return value === undefined || value === '' ? null : value;
     } catch (error) {
+      if (!this.unread.has(key)) log.error(`"${key}" could not be read and stays as it is`, error);
       this.unread.add(key);
-      log.error(`"${key}" could not be read and stays as it is`, error);
       return null;
     }
   }
@@ -253,16 +258,37 @@ export class StorageManager {
     this.ahead.delete(key);
     const isKnown = this.unstored.has(key);
     this.unstored.set(key, value);
-    if (!isWritingPage() || this.unread.has(key)) return;
+    if (!isWritingPage()) return;
     try {
-      // A host that has an entry but gives nothing for it counts as one that failed.
-      if (value === '') quorinSdk.removeStorageItem(key);
-      else quorinSdk.setStorageItem(key, value);
+      if (this.isUnseen(key)) {
+        if (this.missed.has(key)) loadAnew();
+        return;
+      }
+      this.put(key, value);
       this.unstored.delete(key);
+      if (isKnown && this.isWhole) VoManager.instance.cloudSave.catchUp();
     } catch (error) {
       if (!isKnown) log.error(`"${key}" could not be stored: it lasts until the game is closed`, error);
       if (!this.retry?.enable) this.retry = Time.delay(RETRY, () => this.storeAgain());
     }
+  }
+
+  /** Some hosts fail without a word. One that has an entry but gives nothing for it counts as one of them. */
+  private put(key: string, value: StoredValue): void {
+    if (value === '') {
+      quorinSdk.removeStorageItem(key);
+      return;
+    }
+    quorinSdk.setStorageItem(key, value);
+    if (String(quorinSdk.getStorageItem(key)) !== String(value)) throw new Error('The host has not kept it');
+  }
+
+  /** Whether the host has something there that the game doesn't know; fails as long as it can't tell. */
+  private isUnseen(key: string): boolean {
+    if (!this.unread.has(key)) return false;
+    if (quorinSdk.getStorageItem(key) !== null) return true;
+    this.unread.delete(key);
+    return false;
   }
 
   /** The player may never come back: what the host refused is offered to it now, not after the pause. */
@@ -274,8 +300,6 @@ export class StorageManager {
 
   private storeAgain(): void {
     for (const [key, value] of [...this.unstored]) this.write(key, value);
-    // Until then the cloud's copy counts as the later one, also over what the player earns without it.
-    if (this.isWhole) VoManager.instance.pushRemoteDataSave();
     if (this.isWhole || this.isFullTold || quorinSdk.hasCloudSave) return;
     this.isFullTold = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');

@@ -3,7 +3,7 @@ import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { openAccount, ownerFor, rememberPlayer } from './accounts';
+import { makeWayFor, openAccount, ownerFor, rememberPlayer } from './accounts';
 import { type Fields, isFields } from './kinds';
 import { PendingSave, writeRecords } from './PendingSave';
 import type { VoManager } from './VoManager';
@@ -20,8 +20,8 @@ const storedRecord = (): Fields | null => StorageManager.instance.getObject<Fiel
 export class CloudSave {
   /** What is stored there is never written over unseen. */
   private isRead = false;
-  /** Whether the device could tell that the player's own game is open: another one must not meet his cloud save. */
-  private isPlaced = true;
+  /** Whose place on the device is open, as far as it could tell: another one's game must not meet his cloud save. */
+  private placed = '';
   /** The latest stamp of either copy. */
   private stamp = 0;
   /** Ten seconds after the last of many saves. */
@@ -35,32 +35,37 @@ export class CloudSave {
 
   /** The host names the player, perhaps while he plays already. Whoever else has played until now keeps what he has. */
   meet(player: string): void {
-    const { userVo } = this.vo;
     // Who can't be asked for is still the one who played last.
-    if (!player || (userVo.openId === player && this.isPlaced)) return;
-    const { openId } = userVo;
-    // A place below his own name is his, whatever its record says.
-    const isOthers = () =>
-      (openId && openId !== player && !storage.owner) || ownerFor(player) !== storage.owner;
-    if (quorinSdk.hasCloudSave && isOthers()) {
-      writeRecords();
+    if (!player) return;
+    const { userVo } = this.vo;
+    if (quorinSdk.hasCloudSave && player !== this.placed) {
+      this.placed = '';
+      // The device may have had no room for a name yet.
+      const isTaken = !storage.owner && userVo.openId && userVo.openId !== player;
+      if (isTaken || ownerFor(player) !== storage.owner) {
+        writeRecords();
+        StorageManager.instance.storeLate();
+        makeWayFor(player);
+        this.beginAnew();
+        return;
+      }
       rememberPlayer(player);
-      this.beginAnew();
-    } else userVo.openId = player;
-    this.isPlaced = true;
+      this.placed = player;
+    }
+    userVo.openId = player;
   }
 
   /** True when the cloud had the later copy, which now stands on the device. */
   async read(): Promise<boolean> {
     const { openId } = this.vo;
     const { hasCloudSave } = quorinSdk;
-    if (!this.vo.isGetData) this.isPlaced = await openAccount(hasCloudSave ? openId : '');
+    if (!this.vo.isGetData) this.placed = (await openAccount(hasCloudSave ? openId : '')) ? openId : '';
     if (!hasCloudSave) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     const isRead = await StorageManager.instance.readAhead(StorageID.UserData);
     if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
     // It may be the later copy.
-    if (!isRead || !this.isPlaced)
+    if (!isRead || this.placed !== openId)
       throw new Error(`Nothing is taken from the cloud: "${StorageID.UserData}" could not be read`);
     const own = storedRecord();
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
@@ -75,7 +80,7 @@ export class CloudSave {
   async push(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
-    if (!this.isPlaced) this.meet(vo.openId);
+    if (this.placed !== vo.openId) this.meet(vo.openId);
     if (!quorinSdk.hasCloudSave || !isWritingPage()) return;
     if (!this.isRead && (await this.read())) {
       // The login couldn't ask, and the player began with less than he has.
@@ -93,6 +98,15 @@ export class CloudSave {
     if (answer.code !== 0) throw answer;
   }
 
+  /** The device holds everything again. Until its record says so, the cloud's copy counts as the later one. */
+  catchUp(): void {
+    const { vo } = this;
+    if (!vo.isGetData) return;
+    vo.userVo.saveDataTime = Math.max(vo.userVo.saveDataTime, this.stamp);
+    vo.saveUserData();
+    vo.pushRemoteDataSave();
+  }
+
   clear(): void {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
   }
@@ -103,9 +117,10 @@ export class CloudSave {
     beginAnew();
   }
 
-  /** Puts the cloud's texts in the place of the device's. */
+  /** Puts the cloud's texts in the place of the device's, and of whatever this page knows. */
   private takeOver(values: Fields, record: Fields, ownStamp: number): void {
     const { instance } = StorageManager;
+    this.vo.isGetData = false;
     for (const [key, value] of Object.entries(values))
       if (typeof value === 'string' && value && key !== StorageID.UserData) instance.setString(key, value);
     // The record goes last, and with its old stamp when there was no room: then the next login takes all again.

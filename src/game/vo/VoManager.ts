@@ -1,4 +1,4 @@
-import { system } from '#engine';
+import { guard, system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { GameUtil } from '#game/util/GameUtil';
@@ -40,7 +40,8 @@ export class VoManager {
 
   set openId(id: string) {
     this._openId = id;
-    if (this.isGetData) this.cloudSave.meet(id);
+    // What fails now is done before the next push.
+    if (this.isGetData) guard('The device could not tell whose game is open', () => this.cloudSave.meet(id));
   }
 
   get isNewUser(): boolean {

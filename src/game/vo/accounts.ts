@@ -1,5 +1,5 @@
 import { host, log, storage } from '#engine';
-import { pauseToRead } from '#game/manager/StorageManager';
+import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -12,43 +12,50 @@ import { parseFields } from './kinds';
 
 /** Who played last, beside the game's own entries: his game goes on when the host names nobody. */
 const LAST = 'dragonPlayer';
-/** A second apart. */
-const TRIES = 5;
 
 /** From now on the device gives what this player has. False when it can't tell which place is his. */
 export async function openAccount(player: string): Promise<boolean> {
-  let isKnown = false;
-  for (let tries = TRIES; tries > 0 && !isKnown; tries--) {
-    try {
-      // A note that stays unreadable must not keep a named player from his game for ever.
-      if (tries > 1 || !player) choosePlace(player);
-      else storage.owner = ownerFor(player);
-      isKnown = true;
-    } catch (error) {
-      // He has a place below his name then, and takes nothing in another one's.
-      if (tries === 1) log.error('The device could not tell whose its own place is', error);
-      else await pauseToRead();
-    }
-  }
-  if (player) rememberPlayer(player);
+  // Until it can, he has a place below his name, and takes nothing in another one's.
+  storage.owner = player;
+  const { instance } = StorageManager;
+  // A note that stays unreadable must keep nobody from his game.
+  let last: string | null = '';
+  await instance.patiently(() => {
+    last = host.store.get(LAST);
+  });
+  const isKnown = await instance.patiently(() => {
+    storage.owner = placeOf(player, last);
+  });
+  if (player && player !== last) rememberPlayer(player);
   return isKnown;
 }
 
 /** When the host names nobody, the game of him who played last goes on, if he has one here. */
-function choosePlace(player: string): void {
-  storage.owner = player;
-  const last = host.store.get(LAST);
+function placeOf(player: string, last: string | null): string {
   if (last === null) as('', bringBack);
-  storage.owner ||= last ?? '';
-  const isNoted = player !== '' || !!quorinSdk.getStorageItem(StorageID.UserData);
-  storage.owner = isNoted ? ownerFor(storage.owner) : '';
+  if (player) return ownerFor(player);
+  return last && as(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? ownerFor(last) : '';
 }
 
 export function rememberPlayer(player: string): void {
   try {
-    if (host.store.get(LAST) !== player) host.store.set(LAST, player);
+    host.store.set(LAST, player);
   } catch (error) {
     log.warn('The device could not note who plays', error);
+  }
+}
+
+/** The next start opens his own game, also when the host names him late again. */
+export function makeWayFor(player: string): void {
+  rememberPlayer(player);
+  try {
+    as(player, () => {
+      if (quorinSdk.getStorageItem(StorageID.UserData)) return;
+      // His first login is still to come, and counts itself.
+      quorinSdk.setStorageItem(StorageID.UserData, JSON.stringify({ openId: player, loginCount: -1 }));
+    });
+  } catch (error) {
+    log.warn('The device has no place for another player', error);
   }
 }
 

@@ -1,4 +1,4 @@
-import { host, system } from '#engine';
+import { host, log, system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 
 /*
@@ -8,6 +8,10 @@ import { StorageManager } from '#game/manager/StorageManager';
 
 /** Beside the game's own entries, which the player may clear. */
 const WRITER = 'dragonPage';
+/** When a page last began anew by itself, there, too. */
+const ANEW = 'dragonAnew';
+/** In ms: no page does so again before. */
+const SELDOM = 600_000;
 
 /** Empty until this page has claimed the storage, and where it can't. */
 let self = '';
@@ -48,10 +52,22 @@ export function isWritingPage(): boolean {
   return !isOutdated;
 }
 
-/** Starts the game anew, from what is stored by now. */
+/** Starts the game anew, from what is stored by now. What this page knows has no place there any more. */
 export function beginAnew(): void {
   isLeaving = true;
-  host.reload();
+  loadAnew();
+}
+
+/** Not again and again, on a device that fails at each start: then this page plays on. */
+export function loadAnew(): void {
+  try {
+    const now = host.now();
+    if (Math.abs(now - Number(host.store.get(ANEW))) < SELDOM) return;
+    host.store.set(ANEW, String(now));
+    if (host.store.get(ANEW) === String(now)) host.reload();
+  } catch (error) {
+    log.warn('The device could not note that the game begins anew', error);
+  }
 }
 
 /** The player comes back: an outdated page loads what the other one has earned, if that is anything at all. */

@@ -29,6 +29,7 @@ let game: HostGame;
 let world: World;
 beforeEach(() => {
   world = new World();
+  stage.store.clear();
 });
 afterEach(() => game.end());
 afterAll(() => stage.end());

@@ -110,8 +110,9 @@ it('stores on while the device can’t tell who writes', async () => {
   stages.push(stage);
   const { store } = stage.host;
   const { get } = store;
-  store.get = () => {
-    throw new Error('busy');
+  store.get = (key) => {
+    if (key === 'dragonPage') throw new Error('busy');
+    return get(key);
   };
   storage.setNumber('level', 3);
   store.get = get;

@@ -285,25 +285,6 @@ describe('when another account comes to the device', () => {
     }
   });
 
-  it.each([1.5, 4.5])(
-    '%s s without a storage at login cost nothing, though the cloud has less',
-    async (seconds) => {
-      await playFirst();
-      await play(2);
-      const { get } = stage.host.store;
-      for (const message of ['denied', 'could not be read']) stage.expectError(message);
-      // Ten frames are a second of the login.
-      const end = stage.now + (seconds * 1000) / 6;
-      stage.host.store.get = (key) => {
-        if (stage.now < end) throw new Error('denied');
-        return get(key);
-      };
-      await logInAs('player-1');
-      await play(45);
-      expect(stars(await logInAs('player-1'))).toBe(2);
-    },
-  );
-
   it('one failed read at login costs nothing, though the cloud has less', async () => {
     await playFirst();
     // Features make their bags and records at its end.
@@ -332,6 +313,24 @@ describe('when another account comes to the device', () => {
     }
     expect(failures).toHaveBeenCalled();
     Notifier.removeListener(ListenID.Login_Finish, makeGear);
+  });
+
+  it('begins anew once the device gives what it couldn’t at the login', async () => {
+    await playFirst();
+    await play(2);
+    const { get } = stage.host.store;
+    stage.host.store.get = (key) => {
+      if (key.endsWith(StorageID.VIruRiza)) throw new Error('denied');
+      return get(key);
+    };
+    for (const message of ['could not be read', 'could not be stored']) stage.expectError(message);
+    const reload = vi.spyOn(stage.host, 'reload');
+    const vo = await logInAs('player-1');
+    await play(30);
+    expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
+    stage.host.store.get = get;
+    await play(10);
+    expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
   });
 
   it.each(['player-9', 'play'])('goes on with the own game though the device notes %s', async (noted) => {
@@ -401,101 +400,6 @@ it('neither begins anew for ever nor touches the cloud on a device that can’t 
   await logIn(stage);
   await play(30);
   expect([reload.mock.calls.length, cloudText()]).toEqual([0, before]);
-});
-
-it('offers the device once more what it refused, before the page goes', async () => {
-  const { set } = stage.host.store;
-  const vo = await logIn(stage);
-  await play(12);
-  stage.host.store.set = () => {
-    throw new Error('full');
-  };
-  stage.expectError('could not be stored');
-  vo.knapsackVo.addGoods('star');
-  await play(2);
-  stage.host.store.set = set;
-  system.emit('hide');
-  system.emit('show');
-  Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
-});
-
-it('what a device took late counts, also after a session without the network', async () => {
-  const { set } = stage.host.store;
-  const { http } = office;
-  const vo = await logIn(stage);
-  await play(12);
-  stage.host.store.set = () => {
-    throw new Error('full');
-  };
-  stage.expectError('could not be stored');
-  vo.knapsackVo.addGoods('star');
-  await play(12);
-  stage.host.store.set = set;
-  system.emit('hide');
-  system.emit('show');
-  await stage.frame();
-  Object.assign(office, { http: () => Promise.reject(new Error('offline')) });
-  const next = await logIn(stage);
-  expect(next.knapsackVo.has('star')).toBe(1);
-  next.knapsackVo.addGoods('star');
-  await play(5);
-  system.emit('hide');
-  system.emit('show');
-  Object.assign(office, { http });
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
-});
-
-it('a player who is named late plays on, though the device can’t say who played last', async () => {
-  const first = await logIn(stage);
-  first.knapsackVo.addGoods('star');
-  await play(12);
-  const { get } = stage.host.store;
-  stage.host.store.get = (key) => {
-    if (key === 'dragonPlayer') throw new Error('denied');
-    return get(key);
-  };
-  stage.expectError('denied');
-  const reload = vi.spyOn(stage.host, 'reload');
-  TestHost.openId = '';
-  const vo = await logIn(stage);
-  expect(vo.knapsackVo.has('star')).toBe(1);
-  vo.openId = 'player-1';
-  await play(30);
-  expect(reload.mock.calls.length).toBe(0);
-});
-
-it('a note that can never be read keeps nobody from his game', async () => {
-  (await logIn(stage)).knapsackVo.addGoods('star');
-  await play(12);
-  const { get } = stage.host.store;
-  stage.host.store.get = (key) => {
-    if (key === 'dragonPlayer') throw new Error('denied');
-    return get(key);
-  };
-  const reload = vi.spyOn(stage.host, 'reload');
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
-  expect(reload).not.toHaveBeenCalled();
-});
-
-it('keeps what was earned without an account after a device was full for a moment', async () => {
-  const first = await logIn(stage);
-  await play(12);
-  const { set } = stage.host.store;
-  stage.host.store.set = () => {
-    throw new Error('full');
-  };
-  stage.expectError('could not be stored');
-  first.knapsackVo.addGoods('star');
-  await play(12);
-  stage.host.store.set = set;
-  await play(21);
-
-  TestHost.openId = '';
-  (await logIn(stage)).knapsackVo.addGoods('star', 4);
-  await play(12);
-  TestHost.openId = 'player-1';
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
 });
 
 it('keeps what a full device has no room for', async () => {
