@@ -57,4 +57,12 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   expect(next.get('never')).toBeNull();
   host.getStorageSync = getStorageSync;
   expect(next.get('level')).toBe('slevel');
+  // At the start of all moments it fails altogether.
+  host.getStorageSync = () => {
+    throw new Error('busy');
+  };
+  const late = openStore();
+  expect(() => late.get('level')).toThrow('busy');
+  host.getStorageSync = getStorageSync;
+  expect(late.get('level')).toBe('slevel');
 });

@@ -36,7 +36,7 @@ const takes = (way: Way): boolean => {
 };
 
 /** The way that gives back what an earlier start has stored, or else this one. */
-function findWay(): Way {
+function findWay(): Way | undefined {
   for (const works of [gives, takes]) {
     for (const way of [byWords, byObjects]) {
       try {
@@ -46,19 +46,29 @@ function findWay(): Way {
       }
     }
   }
-  log.warn('This host stores nothing');
-  return byWords;
+  return undefined;
 }
 
 /** The host's storage. Adapters may store there, too. */
 export function openStore(): Host['store'] {
-  const way = findWay();
+  let found = findWay();
+  if (!found) log.warn('This host stores nothing yet');
+  // A host that fails at the start may answer whoever asks again.
+  const way = (): Way => {
+    found ??= findWay();
+    return found ?? byWords;
+  };
   // What isn't there reads as an empty text on some hosts.
-  const get = (key: string) => (way.get(key) as string) || null;
-  const ownKeys = mini.getStorageInfoSync ? null : new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
-  const keep = () => ownKeys && way.set(KEYS, JSON.stringify([...ownKeys]));
+  const get = (key: string) => (way().get(key) as string) || null;
+  const tellsKeys = !!mini.getStorageInfoSync;
+  let known: Set<string> | undefined;
+  const ownKeys = (): Set<string> => {
+    known ??= new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
+    return known;
+  };
+  const keep = () => way().set(KEYS, JSON.stringify([...ownKeys()]));
   const keys = (): string[] => {
-    if (ownKeys) return [...ownKeys];
+    if (!tellsKeys) return [...ownKeys()];
     const ours = mini.getStorageInfoSync!().keys.filter((entry) => entry.startsWith(ENGINE_ENTRY));
     return ours.map((entry) => entry.slice(ENGINE_ENTRY.length));
   };
@@ -71,14 +81,14 @@ export function openStore(): Host['store'] {
       return value;
     },
     set(key, value) {
-      way.set(ENGINE_ENTRY + key, value);
-      if (!ownKeys || ownKeys.has(key)) return;
-      ownKeys.add(key);
+      way().set(ENGINE_ENTRY + key, value);
+      if (tellsKeys || ownKeys().has(key)) return;
+      ownKeys().add(key);
       keep();
     },
     remove(key) {
-      way.remove(ENGINE_ENTRY + key);
-      if (ownKeys?.delete(key)) keep();
+      way().remove(ENGINE_ENTRY + key);
+      if (!tellsKeys && ownKeys().delete(key)) keep();
     },
   };
 }
