@@ -244,14 +244,19 @@ export class StorageManager {
     const known = this.ahead.get(key);
     if (this.ahead.delete(key)) return known!;
     try {
-      const value = quorinSdk.getStorageItem(key);
+      const value = this.ask(key);
       this.unread.delete(key);
-      return value === undefined || value === '' ? null : value;
+      return value;
     } catch (error) {
       if (!this.unread.has(key)) log.error(`"${key}" could not be read and stays as it is`, error);
       this.unread.add(key);
       return null;
     }
+  }
+
+  private ask(key: string): StoredValue | null {
+    const value = quorinSdk.getStorageItem(key);
+    return value === undefined || value === '' ? null : value;
   }
 
   private write(key: string, value: StoredValue): void {
@@ -286,7 +291,7 @@ export class StorageManager {
   /** Whether the host has something there that the game doesn't know; fails as long as it can't tell. */
   private isUnseen(key: string): boolean {
     if (!this.unread.has(key)) return false;
-    if (quorinSdk.getStorageItem(key) !== null) return true;
+    if (this.ask(key) !== null) return true;
     this.unread.delete(key);
     return false;
   }
