@@ -30,7 +30,7 @@ export class StorageManager {
   private _personKey: string | undefined;
   /** What the host failed to read may be whole: it is not written over. */
   private readonly unread = new Set<string>();
-  /** What of it the login asked for: the player began with less than he has. */
+  /** What of it the login asked for: the player began with less than he has, and does so anew when it can be read. */
   private missed: ReadonlySet<string> = new Set();
   private patience = PATIENCE;
   /** What was read for whoever asks next. */

@@ -30,7 +30,10 @@ export class CloudSave {
   constructor(private readonly vo: VoManager) {}
 
   schedulePush(seconds?: number): void {
-    if (quorinSdk.hasCloudSave) this.pendingPush.schedule(seconds);
+    if (!quorinSdk.hasCloudSave) return;
+    // Who may have begun with less than he has must not play on like that for as long as he earns something.
+    if (this.isRead) this.pendingPush.schedule(seconds);
+    else this.pendingPush.soon();
   }
 
   /** The host names the player, perhaps while he plays already. Whoever else has played until now keeps what he has. */
@@ -59,7 +62,7 @@ export class CloudSave {
   async read(): Promise<boolean> {
     const { openId } = this.vo;
     const { hasCloudSave } = quorinSdk;
-    if (!this.vo.isGetData) this.placed = (await openAccount(hasCloudSave ? openId : '')) ? openId : '';
+    if (!this.vo.isGetData) this.placed = await openAccount(hasCloudSave ? openId : '');
     if (!hasCloudSave) return false;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     const isRead = await StorageManager.instance.readAhead(StorageID.UserData);
@@ -117,9 +120,10 @@ export class CloudSave {
     beginAnew();
   }
 
-  /** Puts the cloud's texts in the place of the device's, and of whatever this page knows. */
+  /** Puts the cloud's texts in the place of the device's. */
   private takeOver(values: Fields, record: Fields, ownStamp: number): void {
     const { instance } = StorageManager;
+    // No save of this page may come after it.
     this.vo.isGetData = false;
     for (const [key, value] of Object.entries(values))
       if (typeof value === 'string' && value && key !== StorageID.UserData) instance.setString(key, value);

@@ -13,8 +13,8 @@ import { parseFields } from './kinds';
 /** Who played last, beside the game's own entries: his game goes on when the host names nobody. */
 const LAST = 'dragonPlayer';
 
-/** From now on the device gives what this player has. False when it can't tell which place is his. */
-export async function openAccount(player: string): Promise<boolean> {
+/** From now on the device gives what this player has. Answers his name, or none when it can't tell which place is his. */
+export async function openAccount(player: string): Promise<string> {
   // Until it can, he has a place below his name, and takes nothing in another one's.
   storage.owner = player;
   const { instance } = StorageManager;
@@ -27,7 +27,7 @@ export async function openAccount(player: string): Promise<boolean> {
     storage.owner = placeOf(player, last);
   });
   if (player && player !== last) rememberPlayer(player);
-  return isKnown;
+  return isKnown ? player : '';
 }
 
 /** When the host names nobody, the game of him who played last goes on, if he has one here. */

@@ -1,12 +1,10 @@
 import { type Host, log, storage, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
-import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { ListenID } from '#game/ListenID';
-import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
+import { logIn } from './logIn';
 import { Office } from './Office';
-import { startOn, TestHost } from './TestHost';
+import { TestHost } from './TestHost';
 
 export type Player = 'ann' | 'bob';
 
@@ -76,6 +74,8 @@ export class Visits {
     try {
       for (const visit of visits) await story.pay(visit);
       for (const as of ['ann', 'bob', 'ann'] as const) await story.pay({ as });
+    } catch (error) {
+      story.wrong.push(String(error));
     } finally {
       system.emit('show');
       TestHost.openId = 'player-1';
@@ -113,7 +113,8 @@ export class Visits {
     const fresh: string[] = [];
 
     system.emit('show');
-    await this.logIn(as);
+    TestHost.openId = as;
+    await logIn(this.stage);
     const vo = VoManager.instance;
     if (isCalm) this.look(as);
     const owner = storage.owner || vo.userVo.openId;
@@ -132,7 +133,7 @@ export class Visits {
     if (isCalm && this.isReloaded && !isOthers) this.wrong.push('The game begins anew for nothing');
     if (fails.length === 0 && !this.isReloaded && !isGetData) this.wrong.push('Somebody plays for nothing');
     // Who makes way for another player keeps what the device takes, if his record says whose it is.
-    const isRefused = fails.some((failure) => failure.what.endsWith('writes') && this.isNow(failure));
+    const isRefused = this.isFailing('writes') || this.isFailing('lost writes');
     const isCutOff = this.isReloaded ? isRefused : !isGetData;
     const stored = thingsIn(JSON.stringify([...this.stage.store, this.office.saved]));
     const hasRecord = this.stage.store.has(`dragon.${storage.nameOf('userdata')}`);
@@ -140,21 +141,6 @@ export class Visits {
     for (const thing of fresh) if (!isKept(thing)) this.owners.delete(thing);
     this.adopt(JSON.parse(this.stage.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
     return this.isReloaded;
-  }
-
-  private async logIn(as: string): Promise<void> {
-    Time.reset();
-    TestHost.openId = as;
-    startOn();
-    let isIn = false;
-    const finish = () => {
-      isIn = true;
-    };
-    Notifier.addListener(ListenID.Login_Finish, finish);
-    new SdkLauncher(null, null);
-    for (let i = 0; i < 100 && !isIn && !this.isReloaded; i++) await this.step(0.25);
-    Notifier.removeListener(ListenID.Login_Finish, finish);
-    if (!isIn && !this.isReloaded) this.wrong.push('The login never ends');
   }
 
   /** Something in the bag, and something in the record. */
@@ -193,10 +179,9 @@ export class Visits {
     return from <= second && second < to;
   }
 
-  private isFailing(what: Failure['what'], key = ''): boolean {
-    return this.fails.some(
-      (failure) => failure.what === what && this.isNow(failure) && key.endsWith(failure.entry ?? ''),
-    );
+  private isFailing(what: Failure['what'], key?: string): boolean {
+    const fails = this.fails.filter((failure) => failure.what === what && this.isNow(failure));
+    return fails.some(({ entry = '' }) => key === undefined || key.endsWith(entry));
   }
 
   /** The answers to an earlier page never come. */
@@ -210,7 +195,7 @@ export class Visits {
   }
 
   private failing(store: Host['store']): Host['store'] {
-    const check = (what: Failure['what'], key?: string) => {
+    const check = (what: Failure['what'], key: string) => {
       if (this.isFailing(what, key)) throw new Error(`No ${what}`);
     };
     return {
@@ -227,7 +212,7 @@ export class Visits {
         store.remove(key);
       },
       keys() {
-        check('reads');
+        check('reads', '');
         return store.keys();
       },
     };

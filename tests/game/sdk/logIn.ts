@@ -19,7 +19,7 @@ export async function logIn(stage: Stage): Promise<VoManager> {
   new SdkLauncher(null, null);
   for (let i = 0; i < 200 && !isFinished; i++) {
     Time.update(0.1);
-    await stage.frame();
+    await stage.frame(0.1);
   }
   Notifier.removeListener(ListenID.Login_Finish, finish);
   if (!isFinished) throw new Error('The login never ended');

@@ -39,8 +39,9 @@ it('takes time, switches and shares from the back office', async () => {
   expect(vo.userVo.dailyData).toMatchObject({ freeCoin: true, freeDiamond: true });
 });
 
-it('starts although the device can’t read, and writes over nothing, also when it can again', async () => {
+it('starts although the device can’t read, writes over nothing, and begins anew when it can again', async () => {
   openDevice(new Office().http, { knifePassLv: 3 });
+  const reload = vi.spyOn(stage.host, 'reload');
   const { get } = stage.host.store;
   for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
   stage.expectError('denied');
@@ -55,6 +56,7 @@ it('starts although the device can’t read, and writes over nothing, also when 
     await stage.frame();
   }
   expect([...stage.store.values()].join()).toContain('"knifePassLv":3');
+  expect(reload).toHaveBeenCalledTimes(1);
 });
 
 it('reads again what the device fails to read for a moment', async () => {
