@@ -213,4 +213,23 @@ describe('damage numbers', () => {
     await stage.seconds(1);
     Game.leaveWorld(world);
   });
+
+  it('go for none that a crit hides', async () => {
+    topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
+    Game.enterWorld(world);
+    const show = (value: number, x: number, isCrit = false) => {
+      AlertManager.showHurtTips(value, { position: new Vec2(x, 0) }, isCrit);
+      // Every third one stands at the same height.
+      for (const away of [5000, 9000]) AlertManager.showHurtTips(0, { position: new Vec2(away, 0) });
+    };
+    show(5000000, -400, true);
+    show(1000000, -100);
+    show(2000000, -250);
+    await stage.idle();
+    const seen = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
+    expect(texts(seen)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
+    expect(texts(seen)).not.toContain('2000000');
+    await stage.seconds(1);
+    Game.leaveWorld(world);
+  });
 });

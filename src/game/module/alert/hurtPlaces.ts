@@ -26,14 +26,19 @@ export function takePlace(node: Node, size: number, isCrit: boolean): void {
   text.opacity = 255;
   for (const other of seen) {
     if (!other.isValid) seen.delete(other);
-    else if (covers(node, READ * size, other)) {
-      // Crits have a prefab of their own.
-      const hidden = isCrit || other.name === node.name ? other : node;
-      hidden.children[0].opacity = 0;
-      seen.delete(hidden);
+    // Crits have a prefab of their own.
+    else if (!isCrit && other.name !== node.name && covers(node, READ * size, other)) {
+      // For one that isn't seen, no other has to go.
+      text.opacity = 0;
+      return;
     }
   }
-  if (text.opacity > 0) seen.add(node);
+  for (const other of seen) {
+    if (!covers(node, READ * size, other)) continue;
+    other.children[0].opacity = 0;
+    seen.delete(other);
+  }
+  seen.add(node);
 }
 
 export function leavePlace(node: Node): void {
