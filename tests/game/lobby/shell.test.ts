@@ -57,6 +57,19 @@ it('has the lobby when the first fight cannot come', async () => {
   expect([fights, Game.getCutMode(), !!menu(), left.mock.calls]).toEqual([[], Game.Mode.NONE, true, []]);
 });
 
+it('asks only once for a new page when the first fight’s code has gone', async () => {
+  const QUESTION = 'ui/common/alert/SelectAlert';
+  stage.expectError('CHAINS could not be loaded');
+  Manager.code = { has: () => true, load: () => Promise.reject(new Error('gone')) };
+  await enter();
+  await stage.seconds(3);
+  expect(UIManager.getView(QUESTION)).not.toBeNull();
+  UIManager.Close(QUESTION);
+  await stage.seconds(1);
+  expect([UIManager.isAsked(QUESTION), !!menu()]).toEqual([false, true]);
+  Manager.code = null;
+});
+
 it('leads into the first fight when the network is back only just after it was given up', async () => {
   const hero = stage.loads.hold('entity/fight/ModeChains/role');
   hero.fail('offline');

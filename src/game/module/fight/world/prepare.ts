@@ -24,6 +24,8 @@ const PATIENCE = 10;
 /** Seconds until code that was refused is asked for again. */
 const PAUSE = 1;
 
+const QUESTION = 'ui/common/alert/SelectAlert';
+
 /** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
@@ -97,6 +99,8 @@ async function loadCode(folder: string): Promise<void> {
 }
 
 function offerReload(): void {
+  // A new player's first fight is asked for again at once.
+  if (UIManager.isAsked(QUESTION)) return;
   AlertManager.showSelectAlert({
     title: '提示',
     desc: '加载尚未完成，是否重新打开游戏？',
