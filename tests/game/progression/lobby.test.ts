@@ -129,6 +129,25 @@ it('a sweep’s result that comes just before the fight makes way for it, and is
   expect(UIManager.getView(RESULT)!.param.isWin).toBe(true);
 });
 
+it.each(['ui/ModeBackpackHero/M20_Pop_SignIn', 'ui/shop/Shop_SubscribeView'])(
+  'so does %s, which greets him',
+  async (path) => {
+    UIManager.OpenInQueue(path, path.endsWith('SignIn') ? signInArgs() : undefined);
+    await stage.seconds(0.2);
+    expect(UIManager.getView(path)).not.toBeNull();
+    page().onBtn(null, 'mode_33');
+    await stage.seconds(1);
+    expect([started, UIManager.isAsked(path)]).toEqual([[1], false]);
+    const holder = menu().node.parent!;
+    holder.active = false;
+    Notifier.send(ListenID.Fight_BackToMain);
+    holder.active = true;
+    await stage.seconds(1);
+    expect(UIManager.getView(path)).not.toBeNull();
+    UIManager.Close(path);
+  },
+);
+
 it('what comes late doesn’t open over a fight, but when the player is back', async () => {
   const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);

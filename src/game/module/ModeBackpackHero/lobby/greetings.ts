@@ -10,6 +10,7 @@ import { hasStoredRun } from '../runs/startRun';
 import { isSignOpen, signInArgs } from '../signIn/days';
 import { SWEEP_RESULT } from './sweep';
 
+const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
 const RUN = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 const CARDS = 'ui/shop/Shop_SubscribeView';
 const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
@@ -18,7 +19,7 @@ const CARDS_SHOWN = 'Shop_SubscribeView_MainShow';
 export function greet(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
-    if (isSignOpen(true)) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_SignIn', signInArgs());
+    if (isSignOpen(true)) UIManager.OpenInQueue(SIGN_IN, signInArgs());
     const run = RecordVo.ReadData('MBackpackHero');
     if (run) UIManager.OpenInQueue(RUN, MVC.openArgs().setParam(run));
   }
@@ -36,6 +37,8 @@ export function greet(): void {
 
 /** Tell of what the player has already: a fight that comes just after them runs on beneath. */
 const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+/** So it does beneath these. Those of them that haven't come wait in the queue, or he has opened them himself. */
+const GREETINGS = [SIGN_IN, RUN, CARDS];
 /** Ask him something, and hold the fight as soon as they have come. */
 const ASKING = ['ui/common/alert/SelectAlert', 'ui/common/alert/CommonAlert'];
 const LAST = 9999;
@@ -57,7 +60,7 @@ export function putOffGreetings(): void {
   for (const { type } of coming) UIManager.callOff(type);
   late.push(...coming);
   for (const [type, { view, args }] of [...views]) {
-    const isTold = TOLD.includes(type) || (ASKING.includes(type) && !view);
+    const isTold = TOLD.includes(type) || (view ? GREETINGS : ASKING).includes(type);
     // What the player has opened himself he can open again.
     const isLeft = !view && !args.mustCome && !type.startsWith(SIGNS);
     if (isTold && view?.isShowed !== false) late.push({ type, args, sort: LAST });
