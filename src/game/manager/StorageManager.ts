@@ -266,7 +266,7 @@ export class StorageManager {
     if (!isWritingPage()) return;
     try {
       if (this.isUnseen(key)) {
-        if (this.missed.has(key)) loadAnew();
+        if (this.missed.has(key)) loadAnew(VoManager.instance.openId);
         return;
       }
       this.put(key, value);

@@ -117,7 +117,7 @@ export class CloudSave {
   /** What is stored by now belongs to the next start. */
   private beginAnew(): void {
     this.vo.isGetData = false;
-    beginAnew();
+    beginAnew(this.vo.openId);
   }
 
   /** Puts the cloud's texts in the place of the device's. */

@@ -8,9 +8,9 @@ import { StorageManager } from '#game/manager/StorageManager';
 
 /** Beside the game's own entries, which the player may clear. */
 const WRITER = 'dragonPage';
-/** When a page last began anew by itself, there, too. */
+/** When a page last began anew by itself, and for whom, there, too. */
 const ANEW = 'dragonAnew';
-/** In ms: no page does so again before. */
+/** In ms: no page does so again for him before. */
 const SELDOM = 600_000;
 
 /** Empty until this page has claimed the storage, and where it can't. */
@@ -53,18 +53,20 @@ export function isWritingPage(): boolean {
 }
 
 /** Starts the game anew, from what is stored by now. What this page knows has no place there any more. */
-export function beginAnew(): void {
+export function beginAnew(player: string): void {
   isLeaving = true;
-  loadAnew();
+  loadAnew(player);
 }
 
 /** Not again and again, on a device that fails at each start: then this page plays on. */
-export function loadAnew(): void {
+export function loadAnew(player: string): void {
   try {
     const now = host.now();
-    if (Math.abs(now - Number(host.store.get(ANEW))) < SELDOM) return;
-    host.store.set(ANEW, String(now));
-    if (host.store.get(ANEW) === String(now)) host.reload();
+    const last = host.store.get(ANEW) ?? '';
+    if (last.endsWith(` ${player}`) && Math.abs(now - Number.parseFloat(last)) < SELDOM) return;
+    const note = `${now} ${player}`;
+    host.store.set(ANEW, note);
+    if (host.store.get(ANEW) === note) host.reload();
   } catch (error) {
     log.warn('The device could not note that the game begins anew', error);
   }

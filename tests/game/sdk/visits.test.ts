@@ -70,6 +70,15 @@ it.each<[string, Visit[]]>([
     [{ as: 'ann' }, { named: ['bob', 6], earns: [8] }, { named: ['bob', 6] }],
   ],
   [
+    'players who take turns within minutes, and are named late',
+    [
+      { as: 'ann', earns: [1] },
+      { named: ['bob', 6], earns: [8] },
+      { named: ['ann', 6], earns: [8], clock: -0.95 },
+      { named: ['bob', 6], earns: [8], clock: -0.95 },
+    ],
+  ],
+  [
     'a device that fails when a player gets his first name',
     [{ earns: [1] }, { as: 'ann', fails: [cut('reads', 0, 8)], seconds: 32 }],
   ],
