@@ -62,7 +62,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
           else if (!valuesOf(to).has(String(id))) problems.push(`${where}: there is no ${to} ${id}`);
         }
       }
-      const broken = Object.keys(row).find((column) => holdsNaN(cell(row, column)));
+      const broken = Object.keys(row).find((column) => hasGap(cell(row, column)));
       if (broken)
         problems.push(
           `${table} ${keyOf(table, row)}.${broken}: no number, as what it is reckoned from is missing`,
@@ -75,8 +75,9 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetUs
   return { problems, uses };
 }
 
-const holdsNaN = (value: unknown): boolean =>
-  Array.isArray(value) ? value.some(holdsNaN) : Number.isNaN(value);
+/** Columns may be left out, but no place in a list. */
+const hasGap = (value: unknown): boolean =>
+  Array.isArray(value) ? value.some((entry) => entry === undefined || hasGap(entry)) : Number.isNaN(value);
 
 const assetKinds: readonly string[] = [
   'picture',

@@ -130,6 +130,12 @@ test.each([
     `bagMonsterLv ${tables.bagMonsterLv[0].id}.hp: no number, as what it is reckoned from is missing`,
   ],
   [
+    'a fort for which no hit points are written down',
+    'MiniGameLv',
+    { otherValue: [[undefined, 1]] },
+    'MiniGameLv 1.otherValue: no number, as what it is reckoned from is missing',
+  ],
+  [
     'a dragon that is too short to beat anybody',
     'dragonPath',
     { dragonLvId: 1 },
