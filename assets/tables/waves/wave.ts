@@ -30,6 +30,6 @@ export const levels = <Comers>(
   rowsOf: (each: Comers, place: number) => Row[],
 ): BagMonsterLvRow[] =>
   lvs.flatMap((lv, i) => {
-    if (!comers[i]) throw new Error(`nobody comes in level ${lv} yet`);
+    if (!comers[i]) throw new Error(`assets/tables/waves/: nobody comes in level ${lv} yet`);
     return level(lv, rowsOf(comers[i], i));
   });

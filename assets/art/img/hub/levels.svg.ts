@@ -35,20 +35,21 @@ function view(back: string, inside: string, above = ''): string {
 /** A part of a fight's own ground, `y` of which is the window's middle. */
 const fieldOf = (svg: string, y: number): string =>
   part(svg, WIDTH / 2, (TOP + HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
-const towers: Record<string, string> = tower;
-const coves: Record<string, string> = cove;
 
-const land = (index: number, seed: number): string =>
-  place(0, TOP, 0.5, () =>
-    withPen(2, () =>
-      scene(lands[index], {
-        width: 2 * WIDTH,
-        height: 2 * (HEIGHT - TOP),
-        seed: seed * 17 + 5,
-        horizon: 130,
-      }),
-    ),
+/** What the fights themselves show. */
+const shown: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
+function shownAs(path: string): string {
+  if (!shown[path]) throw new Error(`there is no picture ${path}`);
+  return shown[path];
+}
+
+function land(index: number | undefined, seed: number): string {
+  if (index === undefined) throw new Error('no land is chosen for it');
+  const size = { width: 2 * WIDTH, height: 2 * (HEIGHT - TOP) };
+  return place(0, TOP, 0.5, () =>
+    withPen(2, () => scene(lands[index], { ...size, seed: seed * 17 + 5, horizon: 130 })),
   );
+}
 
 /** Rays from the middle. */
 const burst = (hue: Hue): string =>
@@ -77,8 +78,7 @@ const balls = (places: readonly (readonly [number, number])[]): string =>
 const sign = (hue: Hue, factor: number, x: number, y: number, scale: number): string =>
   part(gate(hue), x, y, scale) + place(x, y, 1, () => lettering(`x${factor}`, 44 * scale, hues.yellow));
 
-const machineParts: Record<string, string> = walls;
-const mini = (name: string): string => machineParts[`img/mini/${name}`];
+const mini = (name: string): string => shownAs(`img/mini/${name}`);
 const shower = [
   [52, 112],
   [76, 140],
@@ -165,7 +165,7 @@ function rebound(level: number): string {
   const figure = (x: number, y: number, art: () => string, flip = false) =>
     shade(x, y, 26) + place(x, y, 0.72, art, 0, flip);
   return view(
-    fieldOf(towers[`img/map/tower${level}`], 400),
+    fieldOf(shownAs(`img/map/tower${level}`), 400),
     blocks +
       outline(d, INK, 9) +
       outline(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
@@ -181,7 +181,7 @@ function guards(level: number): string {
   const step = Math.min(52, 120 / enemies.length);
   const first = 226 - step * enemies.length;
   return view(
-    fieldOf(coves[coveOf(level)], 830),
+    fieldOf(shownAs(coveOf(level)), 830),
     outline('M74 106L236 106', INK, 13) +
       outline('M74 106L236 106', hues.yellow.base, 7) +
       outline('M74 105L236 105', '#ffffff', 2.5),
@@ -228,8 +228,8 @@ const horde = (level: number): string =>
 const army = (level: number): string =>
   view(
     land([0, 1, 8][level], level + 90),
-    part(war['img/mini/fort_red'], 118, 84, 0.62) +
-      (level === 2 ? part(war['img/mini/portal'], 36, 100, 0.6) : '') +
+    part(mini('fort_red'), 118, 84, 0.62) +
+      (level === 2 ? part(mini('portal'), 36, 100, 0.6) : '') +
       (level === 1 ? part(mini('spikes'), 36, 120, 0.8) : ''),
     [58, 98, 138, 178]
       .map((x, i) => shade(x, 160, 20) + place(x, 160 - (i % 2) * 4, 0.46, () => heroFigure(heroes.raider)))
@@ -248,12 +248,14 @@ const again = (chapter: number): string => {
   );
 };
 
-const named = (ids: readonly number[], art: (level: number) => string): [string, string][] =>
+const named = (ids: readonly number[], art: (level: number) => string | undefined): [string, string][] =>
   ids.map((id, level) => {
     try {
-      return [`img/hub/${id}`, art(level)];
+      const svg = art(level);
+      if (!svg) throw new Error('nothing is drawn for it');
+      return [`img/hub/${id}`, svg];
     } catch (cause) {
-      throw new Error(`the picture of level ${id} lacks something: ${(cause as Error).message}`, { cause });
+      throw new Error(`level ${id} has no whole picture yet: ${(cause as Error).message}`, { cause });
     }
   });
 
