@@ -30,7 +30,7 @@ const nothing = <T>(): Promise<T> => new Promise<T>(() => {});
 /** Loads every kind of asset by path and ties what it loads to the node that shows it. */
 export class LoaderAdapter {
   private globalUseId = 0;
-  /** The latest request of each sprite and figure: an earlier one that arrives late must not replace what it shows. */
+  /** The latest request of each sprite and figure. */
   private readonly latest = new WeakMap<Sprite | Skeleton, object>();
 
   readonly loadRes = assetLoader.loadRes;
@@ -54,14 +54,11 @@ export class LoaderAdapter {
 
   /** Shows the picture as soon as it is there; an empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const request = {};
-    this.latest.set(sprite, request);
+    const isWanted = this.requestFor(sprite);
     if (!path) {
       sprite.spriteFrame = null;
       return nothing();
     }
-    if (!sprite.isValid) return nothing();
-    const isWanted = () => sprite.isValid && this.latest.get(sprite) === request;
     const frame = await this.insist(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (!isWanted()) return nothing();
     sprite.spriteFrame = frame;
@@ -90,9 +87,7 @@ export class LoaderAdapter {
 
   /** Shows the figure as soon as it is there; until then the last one stays. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const request = {};
-    this.latest.set(skeleton, request);
-    const isWanted = () => skeleton.isValid && this.latest.get(skeleton) === request;
+    const isWanted = this.requestFor(skeleton);
     const figure = await this.insist(path, () => this.loadSpine(path, node), isWanted);
     if (!isWanted()) return nothing();
     skeleton.reset(figure);
@@ -214,6 +209,13 @@ export class LoaderAdapter {
         error ? reject(error) : resolve(asset),
       );
     });
+  }
+
+  /** Tells whether it still wants this: what was asked for earlier and arrives late must not replace what it shows. */
+  private requestFor(shown: Sprite | Skeleton): () => boolean {
+    const request = {};
+    this.latest.set(shown, request);
+    return () => shown.isValid && this.latest.get(shown) === request;
   }
 
   private keep<T extends Asset>(asset: T, node?: Node | null): T {
