@@ -80,14 +80,11 @@ async function loadCode(folder: string): Promise<void> {
   const silence = Time.wait(PATIENCE).then(() => {
     isLate = true;
   });
-  const code = async () => {
-    await Manager.code?.load(folder);
-    return true;
-  };
-  for (;;) {
+  const load = async () => Manager.code?.load(folder);
+  while (!isLate) {
     try {
-      if (await Promise.race([fetchCode(code), silence])) return;
-      break;
+      await Promise.race([fetchCode(load), silence]);
+      if (!isLate) return;
     } catch (error) {
       await Time.wait(PAUSE);
       if (isLate || isGone(error)) throw error;
