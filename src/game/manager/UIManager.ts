@@ -12,7 +12,7 @@ import { ViewStacks } from './ui/ViewStacks';
 import { VitalLoads } from './ui/VitalLoads';
 
 /** Views that only say that the game is busy. */
-const SIGNS = 'ui/loading/';
+export const SIGNS = 'ui/loading/';
 
 /** Seconds until who can't go on is told so, though what he waits for has no sign of its own. */
 const UNTOLD = 1;

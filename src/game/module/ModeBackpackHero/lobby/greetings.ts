@@ -1,7 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { UIManager } from '#game/manager/UIManager';
+import { SIGNS, UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
@@ -42,8 +42,6 @@ const GREETINGS = [SIGN_IN, RUN, CARDS];
 /** Ask him something, and hold the fight as soon as they have come. */
 const ASKING = ['ui/common/alert/SelectAlert', 'ui/common/alert/CommonAlert'];
 const LAST = 9999;
-/** Signs that the game is busy: with the fight, by now. */
-const SIGNS = 'ui/loading/';
 
 /** What was to come by itself when a fight began, and hadn't. */
 const late: typeof UIManager.queue = [];
@@ -61,7 +59,7 @@ export function putOffGreetings(): void {
   late.push(...coming);
   for (const [type, { view, args }] of [...views]) {
     const isTold = TOLD.includes(type) || (view ? GREETINGS : ASKING).includes(type);
-    // What the player has opened himself he can open again.
+    // What the player has opened himself he can open again. The signs are the fight's by now.
     const isLeft = !view && !args.mustCome && !type.startsWith(SIGNS);
     if (isTold && view?.isShowed !== false) late.push({ type, args, sort: LAST });
     if (isTold || isLeft) UIManager.Close(type);
