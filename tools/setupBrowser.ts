@@ -35,7 +35,7 @@ function installFromSystem(what: 'browser' | 'font'): boolean {
   return runLine(`${manager.install} ${manager[what]}`);
 }
 
-function ask(name: string, what: 'browser' | 'font'): Error {
+function lacking(name: string, what: 'browser' | 'font'): Error {
   const how = manager ? `Install it with: sudo ${manager.install} ${manager[what]}` : 'Please install it.';
   return new Error(`The browser tests need ${name}. ${how}`);
 }
@@ -47,8 +47,8 @@ const DOWNLOAD = `npx playwright-core install chromium --no-shell${isRoot ? ' --
 function setup(): void {
   if (!findChromium()) installFromSystem('browser');
   if (!findChromium()) runLine(DOWNLOAD, 'inherit');
-  if (!findChromium()) throw ask('Chrome or Chromium (CHROMIUM_PATH may say where it is)', 'browser');
-  if (!hasChineseFont() && !installFromSystem('font')) throw ask('a Chinese font', 'font');
+  if (!findChromium()) throw lacking('Chrome or Chromium (CHROMIUM_PATH may say where it is)', 'browser');
+  if (!hasChineseFont() && !installFromSystem('font')) throw lacking('a Chinese font', 'font');
 }
 
 try {
