@@ -86,8 +86,9 @@ async function loadCode(folder: string): Promise<void> {
       await Promise.race([fetchCode(load), silence]);
       if (!isLate) return;
     } catch (error) {
+      if (isGone(error)) throw error;
       await Time.wait(PAUSE);
-      if (isLate || isGone(error)) throw error;
+      if (isLate) throw error;
     }
   }
   // It may still come, but the same page can't ask for it anew.
