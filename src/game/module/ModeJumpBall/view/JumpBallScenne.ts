@@ -173,7 +173,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     for (const cell of cells) this.land(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
-    else tween(row).delay(REST).to(FOLD, { scaleY: 0 }).start();
+    else tween(row).delay(REST).to(FOLD, { scaleY: 0.5, opacity: 0 }).start();
   }
 
   private isUnderBall(cell: Node): boolean {
