@@ -4,6 +4,7 @@ import { frameHooks } from '../core/frameHooks';
 import { groups } from '../core/groups';
 import { type Point, Vec2 } from '../core/vec2';
 import { hearContacts } from './contacts';
+import { Neighbours } from './Neighbours';
 import { Outlines } from './Outlines';
 import type { PhysicsCollider } from './PhysicsCollider';
 import type { RigidBody } from './RigidBody';
@@ -26,7 +27,6 @@ const GRAVITY = -320;
 /** How often each step mends velocities, and places. */
 const EXACT = [8, 3] as const;
 const ROUGH = [4, 2] as const;
-const REACH = Settings.aabbMultiplier;
 
 // Fast shots keep their speed, also when they bounce.
 Settings.maxTranslation = 10;
@@ -46,6 +46,8 @@ class Simulation {
   private rounds: readonly [velocities: number, places: number] = EXACT;
 
   constructor() {
+    // The library takes it in no other way.
+    Object.assign(this.world, { m_broadPhase: new Neighbours() });
     hearContacts(this.world);
     frameHooks.physics.push((dt) => this.update(dt));
   }
@@ -54,8 +56,6 @@ class Simulation {
   set isRough(on: boolean) {
     this.rounds = on ? ROUGH : EXACT;
     this.world.setContinuousPhysics(!on);
-    // How far their boxes reach ahead: without it they meet fewer others.
-    Settings.aabbMultiplier = on ? 0 : REACH;
   }
 
   enter(body: RigidBody): void {

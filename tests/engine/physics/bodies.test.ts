@@ -199,6 +199,15 @@ it('contacts are told to who asked for it; a disabled one stays so until the two
   expect(node.active).toBe(false);
 });
 
+it('who rests on a wall of no thickness stays in contact with it', async () => {
+  heard.length = 0;
+  const { node } = ball(0, 60, { hearsContacts: true });
+  node.addComponent(BodyHearer);
+  put('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
+  await stage.seconds(3);
+  expect(heard).toEqual(['ball meets floor']);
+});
+
 it('a ray gives everybody on its way, the nearest first, where they stand now', () => {
   const far = wall(300, 0, 20, 100);
   const near = wall(100, 0, 20, 100);

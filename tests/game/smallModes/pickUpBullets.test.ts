@@ -142,7 +142,7 @@ it('a lock holds its pieces until there are enough, and then stays open', async 
   expect(piecesIn(world)).toHaveLength(lock.unlockCount - 1);
   await dropOn(world, lock.node, 1);
   expect(missing()).toBe('0');
-  await stage.seconds(1);
+  await stage.seconds(0.5);
   expect(piecesIn(world).length).toBeGreaterThan(lock.unlockCount);
   expect(missing()).toBe('0');
 });
