@@ -46,7 +46,7 @@ const crossings: Crossing[] = [
     rounds: [
       [crowd, 3, 4],
       [giants, 4, 3.5],
-      [crowd, 8, 2],
+      [crowd, 8, 1.9],
     ],
   },
   {
