@@ -42,7 +42,7 @@ const SCENES = [
   ['honey', FULL_JAR, 1],
   ['fruits', FULL_BOX, 1],
   ['tide', FULL_TIDE, 3],
-  ['machine', FULL_MACHINE, 3],
+  ['machine', FULL_MACHINE, 2.5],
 ] as const;
 
 const server = await servePages(PORT, pages, HEADERS);
