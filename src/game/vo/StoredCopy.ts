@@ -51,15 +51,16 @@ export class StoredCopy {
   }
 
   /**
-   * Takes it when everything is stored that is being stored now, unless that is another page's by then. Nobody shares or
-   * empties the storage of a host or an app, and there it is slow to read.
+   * Takes it when everything is stored that is being stored now, unless that is another page's by then, or was emptied:
+   * the next save brings all of it back. Nobody shares or empties the storage of a host or an app, and there it is slow to
+   * read.
    */
   renew(): void {
     if (this.isDue || !quorinSdk.isWebDev) return;
     this.isDue = true;
     queueMicrotask(() => {
       this.isDue = false;
-      if (isWritingPage()) this.entries = readAll();
+      if (isWritingPage() && !this.isLost) this.entries = readAll();
     });
   }
 

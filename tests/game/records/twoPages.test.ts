@@ -129,6 +129,13 @@ it('stores everything again when the player has emptied the storage, but not whe
   await page.earn(1);
   expect(stored.get('dragon.untouched')).toBe('n7');
   expect(stored.get('dragon.bag')).toContain('"num":2');
+  stored.clear();
+  // He may look away before there is something to store.
+  page.system.emit('hide');
+  await page.stage.frame();
+  page.system.emit('show');
+  await page.earn(1);
+  expect(stored.get('dragon.untouched')).toBe('n7');
   page.storage.clear();
   await page.earn(1);
   expect(stored.has('dragon.untouched')).toBe(false);
