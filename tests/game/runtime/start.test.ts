@@ -160,6 +160,21 @@ describe('a day', () => {
     expect(game.heard.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
 
+  it('is announced at the next midnight, too, after the clock stood a year ahead for a moment', async () => {
+    game = await startGame({ now: NOON });
+    await game.finish();
+    const announced = () => game.heard.filter(([name]) => name === 'Time_NewDay').length;
+    for (const [hours, count] of [
+      [365 * 24, 1],
+      [-365 * 24, 1],
+      [12, 2],
+    ] as const) {
+      game.stage.now += hours * 3600 * 1000;
+      await game.stage.frame();
+      expect(announced()).toBe(count);
+    }
+  });
+
   it('brings its gifts and offers also to whoever has the game open at midnight', async () => {
     game = await startGame({ now: NOON + 11.999 * 3600 * 1000 });
     await game.finish();

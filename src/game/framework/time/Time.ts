@@ -11,6 +11,8 @@ class GameClock {
   /** The device's date when the game's code was loaded. */
   readonly clientDate = new Date();
 
+  /** The server's time when the bell was last looked at, in ms. */
+  private lastLook = 0;
   private _time = 0;
   private _gameTime = 0;
   private _deltaTime = 0;
@@ -138,6 +140,9 @@ class GameClock {
   private ringMidnight(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
+    // The device's clock was set back: the next midnight may come long before this one.
+    if (now < this.lastLook) this.midnight = midnightAfter(now);
+    this.lastLook = now;
     if (now <= this.midnight) return;
     this.midnight = midnightAfter(now);
     Notifier.send(NotifyID.Time_NewDay);
