@@ -142,11 +142,11 @@ export class StorageManager {
     this.store('setArray', key, value);
   }
 
+  /** Never fails: a fight that is over must end also where the host can't delete it yet. */
   remove(key: string): void {
-    this.ahead.delete(key);
-    this.unstored.delete(key);
-    if (isWritingPage()) quorinSdk.removeStorageItem(key);
-    else this.unstored.set(key, '');
+    // Also what could not be read goes.
+    this.unread.delete(key);
+    this.write(key, '');
   }
 
   clear(): void {

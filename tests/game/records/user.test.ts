@@ -138,6 +138,21 @@ describe('saving it', () => {
 });
 
 describe('stored values', () => {
+  it('are gone at once, also where the host deletes nothing until later', () => {
+    const { instance } = StorageManager;
+    instance.setNumber('run', 3);
+    const { remove } = stage.host.store;
+    stage.host.store.remove = () => {
+      throw new Error('busy');
+    };
+    stage.expectError('"run" could not be stored');
+    instance.remove('run');
+    expect([instance.getNumber('run'), stage.store.has('dragon.run')]).toEqual([0, true]);
+    stage.host.store.remove = remove;
+    Time.update(10);
+    expect(stage.store.has('dragon.run')).toBe(false);
+  });
+
   it.each([
     ['1', true, 1],
     ['0', false, 0],
