@@ -185,6 +185,7 @@ describe('the daily shop', () => {
     const full = vi.spyOn(storage, 'setItem').mockImplementation(() => {
       throw new Error('full');
     });
+    stage.expectError('"saveShopList" could not be stored');
     const offers = dailyOffers();
     full.mockRestore();
     expect(ids(dailyOffers()).sort()).toEqual(ids(offers).sort());

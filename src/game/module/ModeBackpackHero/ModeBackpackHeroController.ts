@@ -1,4 +1,3 @@
-import { storage } from '#engine';
 import { RoleId, TaskId } from '#game/config/ids';
 import type { PayShopRow } from '#game/config/PayShopCfg';
 import { cardById } from '#game/config/shopCards';
@@ -86,7 +85,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
       const [, , aDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, aDay);
     }
-    storage.removeItem('saveShopList');
+    Manager.storage.remove('saveShopList');
     Notifier.send(ListenID.Task_ClearData, 1);
     if (new Date(Time.serverTimeMs).getDay() === MONDAY) Notifier.send(ListenID.Task_ClearData, 2);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.LogIn);

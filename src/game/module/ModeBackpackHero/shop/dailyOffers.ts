@@ -1,4 +1,3 @@
-import { storage } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
@@ -54,17 +53,9 @@ export function renewOffers(bySelf: boolean): Offer[] {
   }
   offers.unshift(Cfg.BagShopItem.get(DIAMONDS)!);
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
-  storage.removeItem(STORED);
-  if (hasGift) keepOrder(offers);
+  if (hasGift) Manager.storage.setArray(STORED, offers);
+  else Manager.storage.remove(STORED);
   return offers;
-}
-
-function keepOrder(offers: Offer[]): void {
-  try {
-    storage.setItem(STORED, JSON.stringify(offers));
-  } catch {
-    // Without room for it the bag still knows what is offered.
-  }
 }
 
 /** Fragments of equipment that the player owns, in packs. */
@@ -77,7 +68,7 @@ const ownFragments = (): Offer[] =>
 function storedIds(): number[] {
   const drawn = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
   try {
-    const order = (JSON.parse(String(storage.getItem(STORED) ?? '[]')) as { id: number }[]).map(
+    const order = (JSON.parse(Manager.storage.getString(STORED, '[]')) as { id: number }[]).map(
       ({ id }) => id,
     );
     // It may be that of another day or page.
