@@ -1,13 +1,13 @@
-import { type Loaded, log, type Node, Prefab, system, touches } from '#engine';
+import { isGone, type Loaded, log, type Node, Prefab, system, touches } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
-import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingSign } from './ui/LoadingSign';
 import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
+import { offerNewPage, QUESTION, tellFailure } from './ui/offerNewPage';
 import { ViewStacks } from './ui/ViewStacks';
 import { VitalLoads } from './ui/VitalLoads';
 
@@ -38,7 +38,7 @@ class ViewManager {
   private readonly _views = new Map<string, ViewRecord>();
   private readonly stacks = new ViewStacks();
   private readonly sign = new LoadingSign();
-  private readonly vital = new VitalLoads();
+  private readonly vital = new VitalLoads((error) => this.tellFailure(error));
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
   /** For which the player has been held up. */
   private heldSeconds = 0;
@@ -177,6 +177,12 @@ class ViewManager {
     });
   }
 
+  /** What the player has asked for doesn't come. He is asked once, however much of it has gone. */
+  tellFailure(error: unknown): void {
+    if (!isGone(error)) tellFailure();
+    else if (!this.isAsked(QUESTION)) offerNewPage();
+  }
+
   CloseQueues(queue?: MVC.eUIQueue): void {
     this.stacks.closeQueues(queue);
   }
@@ -270,7 +276,7 @@ class ViewManager {
         log.error(`.loadCallback GameObject null:${path}`, reason);
         this.forget(path);
         // Who was told that it loads waits for it.
-        if (error && args.isNeedLoading) SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');
+        if (error && args.isNeedLoading) this.tellFailure(error);
       }
     };
     if (args.mustCome) this.vital.load(path, isWanted, take);

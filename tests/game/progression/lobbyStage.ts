@@ -5,8 +5,10 @@ import { ModuleLauncher } from '#game/launch/features';
 import '#game/launch/modes/ModeChains';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { StorageID } from '#game/StorageID';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { gameStage } from '../kit/gameStage';
 
@@ -24,6 +26,7 @@ export async function lobbyStage(options?: StageOptions): Promise<Stage> {
   box.position = director.center;
   director.addPersistRootNode(box);
   ModuleLauncher();
+  SdkAlertAdapter.setAdapter(AlertManager);
   return stage;
 }
 

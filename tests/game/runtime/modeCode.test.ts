@@ -6,15 +6,18 @@ import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { gameStage } from '../kit/gameStage';
 
 const stage = await gameStage();
+SdkAlertAdapter.setAdapter(AlertManager);
 afterAll(() => stage.end());
 
 const tips = () =>
-  UIManager.layerRoots(MVC.eUILayer.Guide)
-    .getComponentsInChildren(Label)
+  [MVC.eUILayer.Guide, MVC.eUILayer.Tips]
+    .flatMap((layer) => UIManager.layerRoots(layer).getComponentsInChildren(Label))
     .map(({ string }) => string);
 
 /** The scene comes with the frames. */

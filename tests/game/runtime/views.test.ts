@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { type Component, component, director, Prefab } from '#engine';
+import { type Component, component, director, MissingFile, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
@@ -191,6 +191,26 @@ describe('a view', () => {
     UIManager.Open('ui/Far');
     await stage.idle();
     expect(isOpen('ui/Far')).toEqual([true]);
+  });
+
+  it.each([
+    { title: 'has gone', args: MVC.openArgs(), seconds: 0.5 },
+    { title: 'has gone and must come', args: MVC.openArgs().setMustCome(), seconds: 2.5 },
+  ])('that $title is offered with a new page, once', async ({ args, seconds }) => {
+    const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
+    const { loadAssetHandler } = MVC.ViewHandler;
+    MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFile(path), null!);
+    if (!args.mustCome) stage.expectError('ui/Far');
+    UIManager.Open('ui/Far', args);
+    const counts: number[] = [];
+    for (const wait of [seconds, 10]) {
+      await stage.seconds(wait);
+      counts.push(ask.mock.calls.length);
+    }
+    UIManager.callOff('ui/Far');
+    MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
+    ask.mockRestore();
+    expect(counts).toEqual([1, 1]);
   });
 
   it('opens once when asked twice, after its delay, and not at all when called off', async () => {

@@ -1,4 +1,4 @@
-import { host, type Loaded, log, Prefab } from '#engine';
+import { host, isGone, type Loaded, log, Prefab } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 
@@ -11,6 +11,9 @@ const BROKEN_MS = 30_000;
 export class VitalLoads {
   /** Who waits, and since when that fails although the network answers. */
   private readonly waiting = new Map<() => boolean, number>();
+
+  /** `tellGone` hears once of each thing that has gone. */
+  constructor(private readonly tellGone: (error: Error) => void) {}
 
   get isWaiting(): boolean {
     for (const [isWanted, failing] of this.waiting) {
@@ -25,13 +28,16 @@ export class VitalLoads {
     if (!this.waiting.has(isWanted)) this.waiting.set(isWanted, Number.POSITIVE_INFINITY);
   }
 
-  load(path: string, isWanted: () => boolean, done: Loaded<Prefab>): void {
+  load(path: string, isWanted: () => boolean, done: Loaded<Prefab>, timesGone = 0): void {
     this.add(isWanted);
     MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
       if (error && isWanted()) {
         log.warn(`${path} is asked for again: ${error.message}`);
         void this.onFailure(isWanted);
-        Time.delay(ASK_AGAIN, () => this.load(path, isWanted, done));
+        const times = isGone(error) ? timesGone + 1 : 0;
+        // The first time it may only be the page of a network that wants a login.
+        if (times === 2) this.tellGone(error);
+        Time.delay(ASK_AGAIN, () => this.load(path, isWanted, done, times));
         return;
       }
       this.waiting.delete(isWanted);

@@ -1,6 +1,7 @@
 import { BlockInput, component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
+import { QUESTION } from '#game/manager/ui/offerNewPage';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -29,9 +30,9 @@ export class LoadingView extends BusyView<boolean> {
     this.tell(false);
   }
 
-  /** Where the player can't go on, it stays and says why, but keeps nobody from leaving. */
+  /** Where the player can't go on, it stays and says why, but keeps nobody from leaving, and lies on no question. */
   protected override onTimeOut(): void {
-    if (UIManager.isHeldUp) this.tell(true);
+    if (UIManager.isHeldUp && !UIManager.isAsked(QUESTION)) this.tell(true);
     else super.onTimeOut();
   }
 

@@ -24,8 +24,6 @@ const PATIENCE = 10;
 /** Seconds until code that was refused is asked for again. */
 const PAUSE = 1;
 
-const QUESTION = 'ui/common/alert/SelectAlert';
-
 /** Whether the mode's code is made already: nobody shall pay for one that is still to come. */
 export const isMade = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
 
@@ -50,7 +48,7 @@ export async function prepare(mode: Mode): Promise<boolean> {
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);
-    if (isWanted()) (isGone(error) ? offerReload : tellFailure)();
+    if (isWanted()) UIManager.tellFailure(error);
     return false;
   } finally {
     endWait();
@@ -95,21 +93,3 @@ async function loadCode(folder: string): Promise<void> {
   const reason = `Its code didn't come within ${PATIENCE} s`;
   throw (await host.isOnline()) ? new MissingFile(reason) : new Error(reason);
 }
-
-function offerReload(): void {
-  // A new player's first fight is asked for again at once.
-  if (UIManager.isAsked(QUESTION)) return;
-  AlertManager.showSelectAlert({
-    title: '提示',
-    desc: '加载尚未完成，是否重新打开游戏？',
-    confirm: () => void reload(),
-  });
-}
-
-/** Offline it would cost the player the page that he has. */
-async function reload(): Promise<void> {
-  if (await host.isOnline()) host.reload();
-  else tellFailure();
-}
-
-const tellFailure = (): void => void AlertManager.showNormalTips('加载失败，请检查网络');
