@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
-import { director } from '#engine';
+import { director, MissingFile } from '#engine';
 import { CallID } from '#game/CallID';
+import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -68,6 +69,28 @@ it('asks only once for a new page when the first fight’s code has gone', async
   await stage.seconds(1);
   expect([UIManager.isAsked(QUESTION), !!menu()]).toEqual([false, true]);
   Manager.code = null;
+});
+
+it('offers a new page for a menu that has gone, and again to whoever taps the title', async () => {
+  const QUESTION = 'ui/common/alert/SelectAlert';
+  userVo.guideIndex = 17;
+  const { loadAssetHandler } = MVC.ViewHandler;
+  MVC.ViewHandler.loadAssetHandler = (path, type, done) => {
+    if (path.endsWith('MenuView')) done(new MissingFile(path), null!);
+    else loadAssetHandler!(path, type, done);
+  };
+  await enter();
+  for (let i = 0; i < 2; i++) {
+    await stage.seconds(5);
+    expect(UIManager.getView(QUESTION)).not.toBeNull();
+    UIManager.Close(QUESTION);
+    await stage.seconds(5);
+    expect(UIManager.isAsked(QUESTION)).toBe(false);
+    await stage.tap(director.center);
+  }
+  MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
+  await stage.seconds(3);
+  expect(menu()).toBeTruthy();
 });
 
 it('leads into the first fight when the network is back only just after it was given up', async () => {

@@ -46,6 +46,10 @@ export class BottomBarView extends MVC.BaseView {
 
   override onOpen(): void {
     this.slides = new SlidingPages(this.pageView, this.panelListPrefab, PATHS);
+    // Who has declined a new page for a menu that has gone has nothing else to tap.
+    this.node.on('touchend', () => {
+      if (!this.slides.pages.has(MENU) && !this.isFirstFightDue) void this.showPanel(MENU);
+    });
   }
 
   override onHide(): void {
