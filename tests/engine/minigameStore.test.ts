@@ -57,7 +57,13 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   expect(next.get('never')).toBeNull();
   host.getStorageSync = getStorageSync;
   expect(next.get('level')).toBe('slevel');
-  // At the start of all moments it fails altogether.
+  // So it may at the start.
+  host.getStorageSync = () => '';
+  const deaf = openStore();
+  expect(() => deaf.get('level')).toThrow('gives nothing');
+  host.getStorageSync = getStorageSync;
+  expect(deaf.get('level')).toBe('slevel');
+  // Or it fails altogether there.
   host.getStorageSync = () => {
     throw new Error('busy');
   };

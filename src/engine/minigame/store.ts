@@ -58,9 +58,14 @@ export function openStore(): Host['store'] {
     found ??= findWay();
     return found ?? byWords;
   };
-  // What isn't there reads as an empty text on some hosts.
-  const get = (key: string) => (way().get(key) as string) || null;
   const tellsKeys = !!mini.getStorageInfoSync;
+  const get = (key: string): string | null => {
+    // What isn't there reads as an empty text on some hosts.
+    const value = (way().get(key) as string) || null;
+    // Not even what was just stored: then nobody knows whether there is anything.
+    if (value === null && !found && !tellsKeys) throw new Error('The host gives nothing');
+    return value;
+  };
   let known: Set<string> | undefined;
   const ownKeys = (): Set<string> => {
     known ??= new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
