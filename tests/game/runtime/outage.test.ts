@@ -92,3 +92,16 @@ it('figures that fail although the network answers hold a fight up once, not wit
   await stage.seconds(45);
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
+
+it('figures that an update has taken away bring the offer of a new page', async () => {
+  await enter(Mode.TIDEDEFEND);
+  const { stage, engine } = game;
+  const { file } = stage.host;
+  stage.host.file = async (bundle, name, kind) => {
+    if (name.startsWith('bones/monster')) throw new engine.MissingFile(name);
+    return file(bundle, name, kind);
+  };
+  const { UIManager } = await import('#game/manager/UIManager');
+  await stage.seconds(10);
+  expect(UIManager.isAsked('ui/common/alert/SelectAlert')).toBe(true);
+});

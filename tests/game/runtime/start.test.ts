@@ -168,6 +168,9 @@ describe('a day', () => {
       [365 * 24, 1],
       [-365 * 24, 1],
       [12, 2],
+      // The device corrects its clock by a second.
+      [-1 / 3600, 2],
+      [1 / 60, 2],
     ] as const) {
       game.stage.now += hours * 3600 * 1000;
       await game.stage.frame();

@@ -3,6 +3,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
 
+/** In ms: the one on which summer time ends. */
+const LONGEST_DAY = 25 * 3_600_000;
+
 /** The game's clocks (frames, game time, server time), its timers, and the bell at local midnight. */
 class GameClock {
   /** The next local midnight of the server's time, in ms; unset until the server's time is known. */
@@ -11,8 +14,6 @@ class GameClock {
   /** The device's date when the game's code was loaded. */
   readonly clientDate = new Date();
 
-  /** The server's time when the bell was last looked at, in ms. */
-  private lastLook = 0;
   private _time = 0;
   private _gameTime = 0;
   private _deltaTime = 0;
@@ -140,9 +141,8 @@ class GameClock {
   private ringMidnight(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
-    // The device's clock was set back: the next midnight may come long before this one.
-    if (now < this.lastLook) this.midnight = midnightAfter(now);
-    this.lastLook = now;
+    // The device's clock was set back, by more than a correction just after midnight.
+    if (this.midnight - now > LONGEST_DAY) this.midnight = midnightAfter(now);
     if (now <= this.midnight) return;
     this.midnight = midnightAfter(now);
     Notifier.send(NotifyID.Time_NewDay);

@@ -1,4 +1,4 @@
-import { host, log, type Skeleton } from '#engine';
+import { host, isGone, log, type Skeleton } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -35,6 +35,7 @@ export async function wearSkeleton(skeleton: Skeleton, path: string): Promise<bo
       return true;
     } catch (error) {
       log.error(`${skeleton.node} has no figure: ${path}`, error);
+      if (isGone(error) && !broken.has(path)) UIManager.tellFailure(error);
     }
     if (await host.isOnline()) broken.add(path);
     await Time.wait(ASK_AGAIN);
