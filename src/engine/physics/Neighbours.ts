@@ -26,6 +26,8 @@ export class Neighbours extends BroadPhase {
 
   override destroyProxy(id: number): void {
     this.rising.splice(this.rising.indexOf(this.proxies[id]), 1);
+    // With it would stay all that its collider knows: a whole level.
+    this.proxies[id] = undefined!;
     this.freeIds.push(id);
   }
 
