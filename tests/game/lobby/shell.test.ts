@@ -89,8 +89,11 @@ it('offers a new page for a menu that has gone, and again to whoever taps the ti
     await stage.tap(director.center);
   }
   MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
+  const make = vi.spyOn(Manager.loader, 'instantiate');
   await stage.seconds(3);
   expect(menu()).toBeTruthy();
+  // However often it was asked for.
+  expect(make.mock.calls.filter(([{ path }]) => path.endsWith('MenuView'))).toHaveLength(1);
 });
 
 it('leads into the first fight when the network is back only just after it was given up', async () => {

@@ -55,20 +55,18 @@ export class SlidingPages {
   }
 
   private async create(place: number, args: MVC.OpenArgs): Promise<MVC.BaseView | undefined> {
-    const node = await this.load(place);
+    const prefab = this.prefabs[place] ?? (await this.load(place));
     // Another request may have filled the place meanwhile.
     const there = this.pages.get(place);
-    const page = node?.getComponent(MVC.BaseView);
-    if (there || !page || !isValid(this.holder)) {
-      node?.destroy();
-      return there;
-    }
-    node!.setPosition((place - MIDDLE) * this.width, 0);
+    if (there || !prefab || !isValid(this.holder)) return there;
+    const node = Manager.loader.instantiate(prefab);
+    const page = node.getComponent(MVC.BaseView)!;
+    node.setPosition((place - MIDDLE) * this.width, 0);
     page.init(
       MVC.eUILayer.Scene,
       MVC.eUIQueue.None,
       new MVC.DefaultTransition(),
-      this.paths[place] ?? node!.name,
+      this.paths[place] ?? node.name,
     );
     page.setNodeInfo(this.holder);
     page.setOpenArgs(args);
@@ -77,12 +75,9 @@ export class SlidingPages {
     return page;
   }
 
-  private async load(place: number): Promise<Node | null> {
-    const prefab = this.prefabs[place];
+  private async load(place: number): Promise<Prefab | null> {
     const path = this.paths[place];
-    if (prefab) return Manager.loader.instantiate(prefab);
-    const loaded = path ? await UIManager.loadPage(path, () => isValid(this.holder)) : null;
-    return loaded && Manager.loader.instantiate(loaded);
+    return path ? UIManager.loadPage(path, () => isValid(this.holder)) : null;
   }
 
   private hideOthers(): void {
