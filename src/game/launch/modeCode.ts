@@ -1,6 +1,7 @@
 /// <reference types="vite/client" />
 import { classByName } from '#engine';
 import { MODES } from '#game/config/modes';
+import { fetchCode } from '#game/framework/loader/fetchCode';
 
 /** Loads what belongs to a folder below `module/`: a mode, or the testers' tools. Undefined without such a chunk. */
 const loaderOf = (folder: string): (() => Promise<unknown>) | undefined =>
@@ -24,6 +25,6 @@ export const modeCode = {
   loadFor(view: string): Promise<void> | null {
     const names = view.split('/');
     const folder = names.map((name) => renamed.get(name) ?? name).find(modeCode.has);
-    return folder && !classByName(names.at(-1)!) ? modeCode.load(folder) : null;
+    return folder && !classByName(names.at(-1)!) ? fetchCode(() => modeCode.load(folder)) : null;
   },
 };

@@ -52,6 +52,12 @@ it('offers a new page when an update has taken the fight’s files away', async 
   await stage.seconds(1);
 });
 
+it('tells of a view whose code an update has taken away that it has gone', async () => {
+  const load = vi.spyOn(modeCode, 'load').mockRejectedValue(new Error('Failed to fetch'));
+  await expect(modeCode.loadFor('ui/ModeTideDefend/M34_Unmade')).rejects.toBeInstanceOf(MissingFile);
+  load.mockRestore();
+});
+
 describe('while a fight is on its way', () => {
   const QUESTION = 'ui/common/alert/SelectAlert';
   let arrive = () => {};
