@@ -7,7 +7,7 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingSign } from './ui/LoadingSign';
 import { OpenQueue, type QueueEntry } from './ui/OpenQueue';
-import { offerNewPage, QUESTION, tellFailure } from './ui/offerNewPage';
+import { blameNetwork, offerNewPage, QUESTION } from './ui/offerNewPage';
 import { ViewStacks } from './ui/ViewStacks';
 import { VitalLoads } from './ui/VitalLoads';
 
@@ -179,7 +179,7 @@ class ViewManager {
 
   /** What the player has asked for doesn't come. He is asked once, however much of it has gone. */
   tellFailure(error: unknown): void {
-    if (!isGone(error)) tellFailure();
+    if (!isGone(error)) blameNetwork();
     else if (!this.isAsked(QUESTION)) offerNewPage();
   }
 

@@ -16,7 +16,7 @@ export function offerNewPage(): void {
 /** Offline it would cost the player the page that he has. */
 async function reload(): Promise<void> {
   if (await host.isOnline()) host.reload();
-  else tellFailure();
+  else blameNetwork();
 }
 
-export const tellFailure = (): void => SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');
+export const blameNetwork = (): void => SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');
