@@ -35,18 +35,17 @@ export function greet(): void {
   }
 }
 
-/** Tell of what the player has already: a fight that comes just after them runs on beneath. */
+/** They tell of what the player has already, and tell it again when he is back. */
 const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
-/** So it does beneath these. Those of them that haven't come wait in the queue, or he has opened them himself. */
+/** So do these once they have come. Until then they stand in the queue, or he has opened them himself. */
 const GREETINGS = [SIGN_IN, RUN, CARDS];
-/** Ask him something, and hold the fight as soon as they have come. */
+/** So do these until they have come: from then on the fight stands still for the answer. */
 const ASKING = ['ui/common/alert/SelectAlert', 'ui/common/alert/CommonAlert'];
-const LAST = 9999;
 
-/** What was to come by itself when a fight began, and hadn't. */
-const late: typeof UIManager.queue = [];
+/** What has made way for a fight. */
+const late: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
 
-/** A fight begins: what hasn't come would open over that, and waits until the player is back. */
+/** A fight begins, and would run beneath all this: it waits until the player is back. */
 export function putOffGreetings(): void {
   const { queue, views } = UIManager;
   const coming = queue.filter(({ type }) => !UIManager.getView(type));
@@ -61,7 +60,7 @@ export function putOffGreetings(): void {
     const isTold = TOLD.includes(type) || (view ? GREETINGS : ASKING).includes(type);
     // What the player has opened himself he can open again. The signs are the fight's by now.
     const isLeft = !view && !args.mustCome && !type.startsWith(SIGNS);
-    if (isTold && view?.isShowed !== false) late.push({ type, args, sort: LAST });
+    if (isTold && view?.isShowed !== false) late.push({ type, args });
     if (isTold || isLeft) UIManager.Close(type);
   }
 }
