@@ -68,9 +68,7 @@ const ownFragments = (): Offer[] =>
 function storedIds(): number[] {
   const drawn = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
   try {
-    const order = (JSON.parse(Manager.storage.getString(STORED, '[]')) as { id: number }[]).map(
-      ({ id }) => id,
-    );
+    const order = Manager.storage.getArray<{ id: number }>(STORED, [])!.map(({ id }) => id);
     // It may be that of another day or page.
     if (drawn.every((id) => order.includes(id))) return order.filter((id) => drawn.includes(id));
   } catch {}
