@@ -26,6 +26,8 @@ const PAGES = 'ui/ModeBackpackHero/M20_PrePare_';
 const GET_ENERGY = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
 const RESULT = 'ui/ModeChains/M33_Pop_GameEnd';
 const REWARDS = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
+const CARDS = 'ui/shop/Shop_SubscribeView';
 const POPUPS = [GET_ENERGY, RESULT, REWARDS, 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock'];
 
 /** Levels whose fight was opened; none is. */
@@ -43,6 +45,16 @@ const tips = () =>
 async function press(node: Node): Promise<void> {
   for (let i = 0; i < 2; i++) node.emit('click');
   await stage.seconds(0.5);
+}
+
+/** As a fight's scene does to what holds the lobby, when it comes and goes; another fight may follow at once. */
+async function comeBack(isOver = true): Promise<void> {
+  const holder = menu().node.parent!;
+  holder.active = false;
+  if (isOver) Notifier.send(ListenID.Fight_BackToMain);
+  await stage.frame();
+  holder.active = true;
+  await stage.seconds(1);
 }
 
 beforeAll(async () => {
@@ -102,54 +114,34 @@ it('a fight waits for nothing that was to come in the lobby; what rewards it is 
   await stage.seconds(0.5);
   for (const load of loads) load.release();
   expect([started, UIManager.isHeldUp, asked(), menu().curmenu]).toEqual([[1], false, [], 'Fight']);
-  const holder = menu().node.parent!;
-  holder.active = false;
-  Notifier.send(ListenID.Fight_BackToMain);
-  await stage.frame();
-  holder.active = true;
+  await comeBack();
   for (const path of [REWARDS, RESULT]) {
-    await stage.seconds(1);
     expect(asked()).toEqual([path]);
     UIManager.Close(path);
+    await stage.seconds(1);
   }
 });
 
-it('a sweep’s result that comes just before the fight makes way for it, and is told when the player is back', async () => {
-  page().onBtn(null, 'sweeping');
-  await stage.seconds(0.2);
-  expect(UIManager.getView(RESULT)).not.toBeNull();
-  page().onBtn(null, 'mode_33');
-  await stage.seconds(1);
-  expect([started, UIManager.isAsked(RESULT)]).toEqual([[1], false]);
-  const holder = menu().node.parent!;
-  holder.active = false;
-  Notifier.send(ListenID.Fight_BackToMain);
-  holder.active = true;
-  await stage.seconds(1);
-  expect(UIManager.getView(RESULT)!.param.isWin).toBe(true);
-});
-
-it.each(['ui/ModeBackpackHero/M20_Pop_SignIn', 'ui/shop/Shop_SubscribeView'])(
-  'so does %s, which greets him',
-  async (path) => {
-    UIManager.OpenInQueue(path, path.endsWith('SignIn') ? signInArgs() : undefined);
+it.each([
+  ['a sweep’s result', RESULT, () => page().onBtn(null, 'sweeping')],
+  ['the sign-in', SIGN_IN, () => UIManager.OpenInQueue(SIGN_IN, signInArgs())],
+  ['the offer of cards', CARDS, () => UIManager.OpenInQueue(CARDS)],
+] as const)(
+  '%s that comes just before a fight makes way for it, and is there again when the player is back',
+  async (_what, path, open) => {
+    open();
     await stage.seconds(0.2);
-    expect(UIManager.getView(path)).not.toBeNull();
+    const { param } = UIManager.getView(path)!;
     page().onBtn(null, 'mode_33');
     await stage.seconds(1);
     expect([started, UIManager.isAsked(path)]).toEqual([[1], false]);
-    const holder = menu().node.parent!;
-    holder.active = false;
-    Notifier.send(ListenID.Fight_BackToMain);
-    holder.active = true;
-    await stage.seconds(1);
-    expect(UIManager.getView(path)).not.toBeNull();
+    await comeBack();
+    expect(UIManager.getView(path)!.param).toBe(param);
     UIManager.Close(path);
   },
 );
 
 it('what comes late doesn’t open over a fight, but when the player is back', async () => {
-  const SIGN_IN = 'ui/ModeBackpackHero/M20_Pop_SignIn';
   const load = stage.loads.hold(SIGN_IN);
   UIManager.OpenInQueue(SIGN_IN, signInArgs());
   // Of a run that is over by then.
@@ -161,18 +153,9 @@ it('what comes late doesn’t open over a fight, but when the player is back', a
   load.release();
   await stage.seconds(1);
   expect([started, UIManager.getView(SIGN_IN), UIManager.getView(GET_ENERGY)]).toEqual([[1], null, null]);
-  // As the fight's scene does to what holds the lobby, when it comes and goes.
-  const holder = menu().node.parent!;
-  const goAndComeBack = async () => {
-    holder.active = false;
-    await stage.frame();
-    holder.active = true;
-    await stage.seconds(1);
-  };
-  await goAndComeBack();
+  await comeBack(false);
   expect(UIManager.getView(SIGN_IN)).toBeNull();
-  Notifier.send(ListenID.Fight_BackToMain);
-  await goAndComeBack();
+  await comeBack();
   expect(UIManager.getView(SIGN_IN)).not.toBeNull();
   UIManager.Close(SIGN_IN);
   await stage.seconds(1);
