@@ -122,6 +122,18 @@ export class Stage {
     this.onlineFrom = this.now + seconds * 1000;
   }
 
+  /** The device denies the game this with its entries, or with some of them, until the answer is called. */
+  deny(what: 'get' | 'set' | 'remove', isDenied = (_key: string) => true): () => void {
+    const { store } = this.host;
+    const allowed = store[what] as (key: string, value?: string) => unknown;
+    const denying: typeof allowed = (key, value) => {
+      if (isDenied(key)) throw new Error('denied');
+      return allowed(key, value);
+    };
+    Object.assign(store, { [what]: denying });
+    return () => void Object.assign(store, { [what]: allowed });
+  }
+
   // ── Touches, in design pixels from the lower left
 
   touchStart(x: number, y: number, id = 0): void {

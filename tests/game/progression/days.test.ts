@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -115,13 +115,13 @@ describe('a new day', () => {
   });
 
   it('begins also where the device deletes nothing', () => {
-    const deletes = vi.spyOn(stage.host.store, 'remove').mockImplementation(() => {
-      throw new Error('busy');
-    });
+    const denied: string[] = [];
+    const allow = stage.deny('remove', (key) => denied.push(key) > 0);
     stage.expectError('"saveShopList" could not be stored');
     Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
-    expect([deletes.mock.calls.length, Manager.vo.userVo.dailyData.isnewday]).toEqual([1, false]);
+    allow();
+    expect([denied.length, Manager.vo.userVo.dailyData.isnewday]).toEqual([1, false]);
   });
 
   it('tells the tasks, and on Mondays those of the week', () => {

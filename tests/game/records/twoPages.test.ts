@@ -108,14 +108,9 @@ it('goes on when the other one was only looked at, and stores what it has earned
 it('stores on while the device can’t tell who writes', async () => {
   const { stage, storage } = await openPage(new Map(), 1);
   stages.push(stage);
-  const { store } = stage.host;
-  const { get } = store;
-  store.get = (key) => {
-    if (key === 'dragonPage') throw new Error('busy');
-    return get(key);
-  };
+  const allow = stage.deny('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
-  store.get = get;
+  allow();
   expect(storage.getNumber('level')).toBe(3);
 });
 

@@ -120,10 +120,7 @@ describe('saving it', () => {
 
   it('comes to an end when a storage that refused takes things again', () => {
     vo.isGetData = true;
-    const { set } = stage.host.store;
-    stage.host.store.set = () => {
-      throw new Error('full');
-    };
+    const allow = stage.deny('set');
     stage.expectError('"userdata" could not be stored');
     const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     vo.userVo.knifePassLv = 4;
@@ -131,7 +128,7 @@ describe('saving it', () => {
     expect(tell).not.toHaveBeenCalled();
     for (let i = 0; i < 3; i++) Time.update(11);
     expect(tell).toHaveBeenCalledTimes(1);
-    stage.host.store.set = set;
+    allow();
     Time.update(60);
     expect(stored()).toMatchObject({ knifePassLv: 4 });
   });
@@ -141,14 +138,11 @@ describe('stored values', () => {
   it('are gone at once, also where the host deletes nothing until later', () => {
     const { instance } = StorageManager;
     instance.setNumber('run', 3);
-    const { remove } = stage.host.store;
-    stage.host.store.remove = () => {
-      throw new Error('busy');
-    };
+    const allow = stage.deny('remove');
     stage.expectError('"run" could not be stored');
     instance.remove('run');
     expect([instance.getNumber('run'), stage.store.has('dragon.run')]).toEqual([0, true]);
-    stage.host.store.remove = remove;
+    allow();
     Time.update(10);
     expect(stage.store.has('dragon.run')).toBe(false);
   });

@@ -243,7 +243,6 @@ describe('when another account comes to the device', () => {
     await play(12);
     const stored = [...stage.store];
     const { saved } = office;
-    const { set } = stage.host.store;
     stage.expectError('could not be stored');
 
     let writes = 1;
@@ -251,13 +250,10 @@ describe('when another account comes to the device', () => {
       for (const [key, value] of stored) stage.store.set(key, value);
       office.saved = structuredClone(saved);
       writes = 0;
-      stage.host.store.set = (key, value) => {
-        if (++writes === refused) throw new Error('full');
-        set(key, value);
-      };
+      const allow = stage.deny('set', () => ++writes === refused);
       await logInAs('player-1');
       await play(12);
-      stage.host.store.set = set;
+      allow();
       const second = stars(await logInAs('player-2'));
       expect([refused, second, stars(await logInAs('player-1'))]).toEqual([refused, 7, 2]);
     }
@@ -268,18 +264,14 @@ describe('when another account comes to the device', () => {
     await play(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
     await play(12);
-    const { get } = stage.host.store;
     stage.expectError('denied');
     stage.expectError('could not be read');
     for (let first = 1; first <= 6; first++) {
       let reads = 0;
-      stage.host.store.get = (key) => {
-        if (++reads >= first && reads < first + 3) throw new Error('denied');
-        return get(key);
-      };
+      const allow = stage.deny('get', () => ++reads >= first && reads < first + 3);
       await logInAs('player-2');
       await play(45);
-      stage.host.store.get = get;
+      allow();
       const own = stars(await logInAs('player-1'));
       expect([first, own, stars(await logInAs('player-2'))]).toEqual([first, 2, 7]);
     }
@@ -296,17 +288,13 @@ describe('when another account comes to the device', () => {
     gear.addGoods('sword');
     await play(2);
     Notifier.addListener(ListenID.Login_Finish, makeGear);
-    const { get } = stage.host.store;
     const failures = vi.spyOn(log, 'error').mockImplementation(() => {});
     let reads = 1;
     for (let failing = 1; failing <= reads; failing++) {
       reads = 0;
-      stage.host.store.get = (key) => {
-        if (++reads === failing) throw new Error('denied');
-        return get(key);
-      };
+      const allow = stage.deny('get', () => ++reads === failing);
       const vo = await logInAs('player-1');
-      stage.host.store.get = get;
+      allow();
       expect([failing, stars(vo), gear.has('sword')]).toEqual([failing, failing + 1, 1]);
       vo.knapsackVo.addGoods('star');
       await play(2);
@@ -318,17 +306,13 @@ describe('when another account comes to the device', () => {
   it('begins anew once the device gives what it couldn’t at the login', async () => {
     await playFirst();
     await play(2);
-    const { get } = stage.host.store;
-    stage.host.store.get = (key) => {
-      if (key.endsWith(StorageID.VIruRiza)) throw new Error('denied');
-      return get(key);
-    };
+    const allow = stage.deny('get', (key) => key.endsWith(StorageID.VIruRiza));
     for (const message of ['could not be read', 'could not be stored']) stage.expectError(message);
     const reload = vi.spyOn(stage.host, 'reload');
     const vo = await logInAs('player-1');
     await play(30);
     expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
-    stage.host.store.get = get;
+    allow();
     await play(10);
     expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
   });
@@ -391,9 +375,7 @@ it('never wins over newer progress because a clock was set back', async () => {
 it('neither begins anew for ever nor touches the cloud on a device that can’t be read', async () => {
   (await logIn(stage)).knapsackVo.addGoods('star');
   await play(12);
-  stage.host.store.get = () => {
-    throw new Error('denied');
-  };
+  stage.deny('get');
   for (const message of ['denied', 'could not be read']) stage.expectError(message);
   const reload = vi.spyOn(stage.host, 'reload');
   const before = cloudText();
@@ -406,11 +388,7 @@ it('keeps what a full device has no room for', async () => {
   const before = await logIn(stage);
   before.knapsackVo.addGoods('star');
   await play(12);
-  const { set } = stage.host.store;
-  stage.host.store.set = (key, value) => {
-    if (key.endsWith(StorageID.VIruRiza)) throw new Error('full');
-    set(key, value);
-  };
+  const allow = stage.deny('set', (key) => key.endsWith(StorageID.VIruRiza));
   stage.expectError('"VIruRiza" could not be stored');
   before.knapsackVo.addGoods('star', 4);
   await play(12);
@@ -420,7 +398,7 @@ it('keeps what a full device has no room for', async () => {
   await play(12);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
 
-  stage.host.store.set = set;
+  allow();
   await play(12);
   office.saved = {};
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);

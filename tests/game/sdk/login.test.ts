@@ -42,14 +42,11 @@ it('takes time, switches and shares from the back office', async () => {
 it('starts although the device can’t read, writes over nothing, and begins anew when it can again', async () => {
   openDevice(new Office().http, { knifePassLv: 3 });
   const reload = vi.spyOn(stage.host, 'reload');
-  const { get } = stage.host.store;
   for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
   stage.expectError('denied');
-  stage.host.store.get = () => {
-    throw new Error('denied');
-  };
+  const allow = stage.deny('get');
   const vo = await logIn(stage);
-  stage.host.store.get = get;
+  allow();
   for (let second = 0; second < 60; second++) {
     vo.knapsackVo.addGoods('star');
     Time.update(1);
@@ -63,12 +60,8 @@ it('reads again what the device fails to read for a moment', async () => {
   openDevice(new Office().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
   Time.update(2);
-  const { get } = stage.host.store;
   let failures = 1;
-  stage.host.store.get = (key) => {
-    if (key.endsWith('VIruRiza') && failures-- > 0) throw new Error('denied');
-    return get(key);
-  };
+  stage.deny('get', (key) => key.endsWith('VIruRiza') && failures-- > 0);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
 });
 
