@@ -178,6 +178,13 @@ export class StorageManager {
     for (const [key, value] of late) this.write(key, value);
   }
 
+  /** The player may never come back: what the host refused is offered to it now, not after the pause. */
+  storeLate(): void {
+    if (!this.retry?.enable) return;
+    this.retry.cancel();
+    this.storeAgain();
+  }
+
   /** From now on the privy operations keep their values under keys that begin with this. */
   setPersonKey(prefix: string): void {
     this._personKey = prefix;
@@ -294,13 +301,6 @@ export class StorageManager {
     if (this.ask(key) !== null) return true;
     this.unread.delete(key);
     return false;
-  }
-
-  /** The player may never come back: what the host refused is offered to it now, not after the pause. */
-  storeLate(): void {
-    if (!this.retry?.enable) return;
-    this.retry.cancel();
-    this.storeAgain();
   }
 
   private storeAgain(): void {
