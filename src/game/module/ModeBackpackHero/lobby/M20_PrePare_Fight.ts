@@ -24,6 +24,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
+import { wearFigure } from '../heroes/wearFigure';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { progressIn } from '../runs/progress';
 import { canSign } from '../signIn/days';
@@ -103,6 +104,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   curSelectPass!: Readonly<BagModeLvRow>;
   private boxes!: ProgressBoxes;
   private wasPassed = false;
+  private shownHero = 0;
   /** What the card showed at a tap whose video goes on: the player may turn to other chapters meanwhile. */
   private readonly tapped = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
@@ -229,7 +231,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   /** The ways to everything else, each by its own rule. */
   resetview(): void {
     showSideButtons(this.content);
-    void this.showHero();
+    this.showHero();
     this.signinRedpoint.setActive(canSign());
     this.rewardRedpoint.setActive(ModeBackpackHeroModel.instance.ladder.isReady);
   }
@@ -242,14 +244,12 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.loadItem(this.curSelectPass.lvid);
   }
 
-  private async showHero(): Promise<void> {
-    const { hero } = this;
+  /** Whoever stands there already goes on as he was. */
+  private showHero(): void {
     const { roleId } = ModeBackpackHeroModel.instance.cutUseRole;
-    const figure = Cfg.RoleUnlock.find({ id: roleId })?.uiSpine;
-    if (!figure || figure === hero.path) return;
-    hero.path = figure;
-    await Manager.loader.loadSpineToSkeleton(figure, hero);
-    hero.setAnimation(0, 'idle', true);
+    if (roleId === this.shownHero) return;
+    this.shownHero = roleId;
+    void wearFigure(this.hero, roleId);
   }
 
   private pointAtStart(): void {
