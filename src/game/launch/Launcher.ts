@@ -28,6 +28,7 @@ import { formatStr } from '#game/language/formatStr';
 import { isChinese, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
+import { QUESTION } from '#game/manager/ui/offerNewPage';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -304,6 +305,8 @@ export class Launcher extends Component {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(groups.matrix);
     this.features.openFirstView();
+    // An update that takes files away takes this one, too: then nobody could offer a new page.
+    Manager.loader.hold(QUESTION).catch(() => {});
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

@@ -96,12 +96,11 @@ it('figures that fail although the network answers hold a fight up once, not wit
 it('figures that an update has taken away bring the offer of a new page', async () => {
   await enter(Mode.TIDEDEFEND);
   const { stage, engine } = game;
-  const { file } = stage.host;
-  stage.host.file = async (bundle, name, kind) => {
-    if (name.startsWith('bones/monster')) throw new engine.MissingFile(name);
-    return file(bundle, name, kind);
+  // With them went all that the page hasn't fetched yet.
+  stage.host.file = async (_bundle, name) => {
+    throw new engine.MissingFile(name);
   };
   const { UIManager } = await import('#game/manager/UIManager');
   await stage.seconds(10);
-  expect(UIManager.isAsked('ui/common/alert/SelectAlert')).toBe(true);
+  expect(UIManager.getView('ui/common/alert/SelectAlert')).not.toBeNull();
 });
