@@ -1,5 +1,6 @@
 import { host, log, system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
+import { offerNewPage } from '#game/manager/ui/offerNewPage';
 
 /*
  * Two pages of one browser share what is stored, and each knows only what was there when it started. So one of them
@@ -19,6 +20,8 @@ let self = '';
 let isOutdated = false;
 /** It is about to start anew: what it knows has no place in the storage any more. */
 let isLeaving = false;
+/** The player has been asked for a new page: when he would rather play on, he does. */
+let isAsked = false;
 
 function isOthers(): boolean {
   if (self === '') return false;
@@ -34,7 +37,7 @@ function isOthers(): boolean {
 export function claimWriting(): void {
   const page = `${host.now()}-${host.random()}`;
   self = '';
-  isOutdated = isLeaving = false;
+  isOutdated = isLeaving = isAsked = false;
   try {
     host.store.set(WRITER, page);
     if (host.store.get(WRITER) === page) self = page;
@@ -58,17 +61,28 @@ export function beginAnew(player: string): void {
   loadAnew(player);
 }
 
-/** Not again and again, on a device that fails at each start: then this page plays on. */
+/** By itself not again and again, on a device that fails at each start: then the player is asked. */
 export function loadAnew(player: string): void {
+  if (isAsked) return;
+  isAsked = !isFirst(player);
+  if (isAsked) offerNewPage();
+  else host.reload();
+}
+
+/** Whether no page has begun anew for him lately, and the next one will know that this one has. */
+function isFirst(player: string): boolean {
   try {
     const now = host.now();
     const last = host.store.get(ANEW) ?? '';
-    if (last.endsWith(` ${player}`) && Math.abs(now - Number.parseFloat(last)) < SELDOM) return;
+    // Whoever had no name then, or has none yet, may be the same.
+    const isHis = !player || last.endsWith(' ') || last.endsWith(` ${player}`);
+    if (isHis && Math.abs(now - Number.parseFloat(last)) < SELDOM) return false;
     const note = `${now} ${player}`;
     host.store.set(ANEW, note);
-    if (host.store.get(ANEW) === note) host.reload();
+    return host.store.get(ANEW) === note;
   } catch (error) {
     log.warn('The device could not note that the game begins anew', error);
+    return false;
   }
 }
 

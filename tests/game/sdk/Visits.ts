@@ -1,6 +1,7 @@
 import { type Host, log, storage, system } from '#engine';
 import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { Office } from './Office';
@@ -57,12 +58,18 @@ export class Visits {
   private page = 0;
   private opened = 0;
   private isReloaded = false;
+  private isAsked = false;
 
   constructor() {
     const { host } = this.stage;
     host.store = this.failing(host.store);
     host.reload = () => {
       this.isReloaded = true;
+    };
+    // Who is asked for a new page plays on.
+    SdkAlertAdapter.showAlert = () => {
+      if (this.isAsked) this.wrong.push('Somebody is asked twice');
+      this.isAsked = true;
     };
     log.error = log.warn = () => {};
   }
@@ -108,7 +115,7 @@ export class Visits {
     this.page++;
     this.opened = this.stage.now;
     this.fails = fails;
-    this.isReloaded = false;
+    this.isReloaded = this.isAsked = false;
     const isCalm = !failsForGood(fails, seconds);
     const fresh: string[] = [];
 
@@ -131,7 +138,8 @@ export class Visits {
 
     const { isGetData } = vo;
     if (isCalm && this.isReloaded && !isOthers) this.wrong.push('The game begins anew for nothing');
-    if (fails.length === 0 && !this.isReloaded && !isGetData) this.wrong.push('Somebody plays for nothing');
+    if (!this.isReloaded && !this.isAsked && !isGetData)
+      this.wrong.push('Somebody plays for nothing, and isn’t told');
     // Who makes way for another player keeps what the device takes, if his record says whose it is.
     const isRefused = this.isFailing('writes') || this.isFailing('lost writes');
     const isCutOff = this.isReloaded ? isRefused : !isGetData;

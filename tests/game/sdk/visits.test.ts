@@ -79,6 +79,22 @@ it.each<[string, Visit[]]>([
     ],
   ],
   [
+    'somebody who is named late again within minutes, after another player',
+    [
+      { as: 'ann', earns: [1] },
+      { named: ['bob', 6], earns: [8] },
+      { as: 'ann', clock: -0.95 },
+      { named: ['bob', 6], earns: [8], clock: -0.95 },
+    ],
+  ],
+  [
+    'a device that fails at each start, and a host that names the player late',
+    [
+      { as: 'ann', earns: [1] },
+      { named: ['ann', 12], earns: [14, 10], fails: [cut('reads', 0, 8)], seconds: 32 },
+    ],
+  ],
+  [
     'a device that fails when a player gets his first name',
     [{ earns: [1] }, { as: 'ann', fails: [cut('reads', 0, 8)], seconds: 32 }],
   ],
