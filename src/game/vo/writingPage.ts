@@ -1,6 +1,7 @@
 import { host, log, system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { offerNewPage } from '#game/manager/ui/offerNewPage';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /*
  * Two pages of one browser share what is stored, and each knows only what was there when it started. So one of them
@@ -14,7 +15,7 @@ const ANEW = 'dragonAnew';
 /** In ms: no page does so again for him before. */
 const SELDOM = 600_000;
 
-/** Empty until this page has claimed the storage, and where it can't. */
+/** Empty until this page has claimed the storage, and where it can't or needn't. */
 let self = '';
 /** Another page has written since: what this one knows may be out of date. */
 let isOutdated = false;
@@ -38,6 +39,8 @@ export function claimWriting(): void {
   const page = `${host.now()}-${host.random()}`;
   self = '';
   isOutdated = isLeaving = isAsked = false;
+  // A host or an app has one page, and there each question holds the game up.
+  if (!quorinSdk.isWebDev) return;
   try {
     host.store.set(WRITER, page);
     if (host.store.get(WRITER) === page) self = page;

@@ -137,3 +137,13 @@ it('begins a day that comes in the middle of the login', async () => {
   const { userVo } = await logIn(stage);
   expect(userVo.dailyData).toMatchObject({ curday: 16, fightcount: 0, isnewday: true, freeCoin: true });
 });
+
+it('looks for no other page on a host that has but one: each look holds the game up', async () => {
+  openDevice(new Office().http);
+  const get = vi.spyOn(stage.host.store, 'get');
+  const vo = await logIn(stage);
+  vo.knapsackVo.addGoods('star');
+  Time.update(2);
+  expect(get).toHaveBeenCalledWith('dragon.VIruRiza');
+  expect(get).not.toHaveBeenCalledWith('dragonPage');
+});
