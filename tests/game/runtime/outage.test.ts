@@ -93,14 +93,28 @@ it('figures that fail although the network answers hold a fight up once, not wit
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
 
-it('figures that an update has taken away bring the offer of a new page', async () => {
-  await enter(Mode.TIDEDEFEND);
+const QUESTION = 'ui/common/alert/SelectAlert';
+
+/** An update takes away what the page hasn't loaded yet of these files. */
+function takeAway(name: string): void {
   const { stage, engine } = game;
-  // With them went all that the page hasn't fetched yet.
-  stage.host.file = async (_bundle, name) => {
-    throw new engine.MissingFile(name);
+  const { file } = stage.host;
+  stage.host.file = async (bundle, path, kind) => {
+    if (path.includes(name)) throw new engine.MissingFile(path);
+    return file(bundle, path, kind);
   };
+}
+
+it('figures that an update has taken away bring the offer of a new page, once', async () => {
+  await enter(Mode.TIDEDEFEND);
+  takeAway('bones/monster');
   const { UIManager } = await import('#game/manager/UIManager');
-  await stage.seconds(10);
-  expect(UIManager.getView('ui/common/alert/SelectAlert')).not.toBeNull();
+  let offers = 0;
+  for (let second = 0; second < 45; second++) {
+    await game.stage.seconds(1);
+    if (!UIManager.getView(QUESTION)) continue;
+    offers++;
+    UIManager.Close(QUESTION);
+  }
+  expect(offers).toBe(1);
 });

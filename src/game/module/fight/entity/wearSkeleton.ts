@@ -35,7 +35,8 @@ export async function wearSkeleton(skeleton: Skeleton, path: string): Promise<bo
       return true;
     } catch (error) {
       log.error(`${skeleton.node} has no figure: ${path}`, error);
-      if (isGone(error) && !broken.has(path)) UIManager.tellFailure(error);
+      // Who would rather play on isn't asked anew for each of them.
+      if (isGone(error) && broken.size === 0) UIManager.tellFailure(error);
     }
     if (await host.isOnline()) broken.add(path);
     await Time.wait(ASK_AGAIN);
