@@ -118,3 +118,13 @@ it('figures that an update has taken away bring the offer of a new page, once', 
   }
   expect(offers).toBe(1);
 });
+
+it('an update that takes everything away leaves the question for a new page', async () => {
+  await enter();
+  const { UIManager } = await import('#game/manager/UIManager');
+  const { Game } = await import('#game/module/fight/Game');
+  while (!Game.mgr) await game.stage.frame();
+  takeAway('');
+  await game.stage.seconds(25);
+  expect(UIManager.getView(QUESTION)).not.toBeNull();
+});
