@@ -64,7 +64,7 @@ vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/minigame/FileSound');
 const { GameCanvas } = await import('#engine/minigame/GameCanvas');
 const { readText } = await import('#engine/minigame/files');
-const { openSocket } = await import('#engine/minigame/network');
+const { isOnline, openSocket } = await import('#engine/minigame/network');
 const { restart } = await import('#engine/minigame/restart');
 
 const clipOf = (seconds: number) => new AudioClip({ seconds });
@@ -90,6 +90,17 @@ it('asks again for a package that failed to come, once for all of its files, and
   expect(asked).toEqual(['packFirst', 'packFirst', 'packLobby']);
   expect(coming).toHaveBeenCalledWith(50);
   vi.useRealTimers();
+});
+
+it.each([
+  ['none', false],
+  ['wifi', true],
+  [undefined, true],
+])('a host whose network is %s is online: %s', async (networkType, expected) => {
+  const look = ({ success, fail }: { success(answer: object): void; fail(error: object): void }) =>
+    networkType ? success({ networkType }) : fail({});
+  Object.assign(wx, { getNetworkType: look });
+  expect(await isOnline()).toBe(expected);
 });
 
 it('lets players that have ended or failed play again, and never more than the host can', async () => {

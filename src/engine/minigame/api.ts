@@ -98,6 +98,7 @@ export interface MiniApi {
   ): { onProgressUpdate?: Tells<{ progress: number }> } | undefined;
   request(request: MiniRequest): void;
   connectSocket(options: { url: string }): MiniSocket;
+  getNetworkType?(options: Answers<{ networkType?: string }>): void;
 
   getStorageSync(key: string | { key: string }): string | { data?: string | null } | null;
   setStorageSync(key: string | { key: string; value: string; data: string }, value?: string): void;

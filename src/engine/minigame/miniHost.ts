@@ -6,7 +6,7 @@ import { mini } from './api';
 import { editText } from './editText';
 import { bring, readText } from './files';
 import { gamePlace } from './gamePlace';
-import { http, openSocket } from './network';
+import { http, isOnline, openSocket } from './network';
 import { dropPixels, readPicture } from './pictures';
 import { restart } from './restart';
 import { openStore } from './store';
@@ -41,8 +41,7 @@ export function miniHost(screen: Screen, audio: AudioHost, isInFront: () => bool
     random: () => Math.random(),
     store: openStore(),
     http,
-    // Only pages ask, for code that comes late.
-    isOnline: async () => true,
+    isOnline,
     openSocket,
     file: (bundle, file, kind) => load(`${bundle}/${file}`, kind),
     remote: load,

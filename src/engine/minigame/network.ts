@@ -20,6 +20,14 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
+/** A host that can't tell counts as online. */
+export async function isOnline(): Promise<boolean> {
+  if (!mini.getNetworkType) return true;
+  const look = mini.getNetworkType.bind(mini);
+  const { networkType } = await ask(look, {}, 'network').catch(() => ({ networkType: undefined }));
+  return networkType !== 'none';
+}
+
 export const openSocket: Host['openSocket'] = (url, events) => {
   const socket = mini.connectSocket({ url });
   let isOpen = false;
