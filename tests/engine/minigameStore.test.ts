@@ -72,3 +72,25 @@ it.each(Object.entries(hosts))('keeps what is stored until the next start on a h
   host.getStorageSync = getStorageSync;
   expect(late.get('level')).toBe('slevel');
 });
+
+it.each(Object.entries(hosts))(
+  'forgets no entry when one comes while the host gives nothing, asked %s',
+  (_, calls) => {
+    const entries = new Map<string, string>();
+    for (const name of Object.keys(host)) delete host[name];
+    Object.assign(host, calls(entries));
+    openStore().set('level', 's1');
+
+    const next = openStore();
+    const { getStorageSync } = host;
+    host.getStorageSync = () => '';
+    try {
+      next.set('coins', 's2');
+    } catch {
+      // Then it is stored again later.
+    }
+    host.getStorageSync = getStorageSync;
+    next.set('coins', 's2');
+    expect(openStore().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
+  },
+);

@@ -68,7 +68,11 @@ export function openStore(): Host['store'] {
   };
   let known: Set<string> | undefined;
   const ownKeys = (): Set<string> => {
-    known ??= new Set<string>(JSON.parse(get(KEYS) ?? '[]'));
+    if (known) return known;
+    const names = get(KEYS);
+    // Whoever took that for none would write over them.
+    if (names === null && !gives(way())) throw new Error('The host gives nothing');
+    known = new Set<string>(JSON.parse(names ?? '[]'));
     return known;
   };
   const keep = () => way().set(KEYS, JSON.stringify([...ownKeys()]));
