@@ -95,19 +95,23 @@ it('figures that fail although the network answers hold a fight up once, not wit
 
 const QUESTION = 'ui/common/alert/SelectAlert';
 
-/** An update takes away what the page hasn't loaded yet of these files. */
-function takeAway(name: string): void {
+/** An update takes away what the page hasn't loaded yet of these files, or something answers in their place for a while. */
+function takeAway(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { stage, engine } = game;
   const { file } = stage.host;
+  const end = stage.now + seconds * 1000;
   stage.host.file = async (bundle, path, kind) => {
-    if (path.includes(name)) throw new engine.MissingFile(path);
+    if (path.includes(name) && stage.now < end) throw new engine.MissingFile(path);
     return file(bundle, path, kind);
   };
 }
 
-it('figures that an update has taken away bring the offer of a new page, once', async () => {
+it.each([
+  ['an update has taken away bring the offer of a new page, once', Number.POSITIVE_INFINITY, 1],
+  ['are gone for a moment bring none', 3, 0],
+])('figures that %s', async (_what, seconds, expected) => {
   await enter(Mode.TIDEDEFEND);
-  takeAway('bones/monster');
+  takeAway('bones/monster', seconds);
   const { UIManager } = await import('#game/manager/UIManager');
   let offers = 0;
   for (let second = 0; second < 45; second++) {
@@ -116,7 +120,7 @@ it('figures that an update has taken away bring the offer of a new page, once', 
     offers++;
     UIManager.Close(QUESTION);
   }
-  expect(offers).toBe(1);
+  expect(offers).toBe(expected);
 });
 
 it('an update that takes everything away leaves the question for a new page', async () => {

@@ -12,6 +12,8 @@ const UNSEEN = 0.3;
 const worn = new WeakMap<Skeleton, string>();
 /** Figures that failed although the network answers: no fight stands still for one that may never come. */
 const broken = new Set<string>();
+/** Who would rather play on isn't asked for a new page for each of them. */
+let isTold = false;
 
 /**
  * Gives a pooled fighter the figure of this path; true when it wears it. What arrives after another one was asked for
@@ -35,8 +37,11 @@ export async function wearSkeleton(skeleton: Skeleton, path: string): Promise<bo
       return true;
     } catch (error) {
       log.error(`${skeleton.node} has no figure: ${path}`, error);
-      // Who would rather play on isn't asked anew for each of them.
-      if (isGone(error) && broken.size === 0) UIManager.tellFailure(error);
+      // The first time it may only be the page of a network that wants a login.
+      if (isGone(error) && broken.has(path) && !isTold) {
+        isTold = true;
+        UIManager.tellFailure(error);
+      }
     }
     if (await host.isOnline()) broken.add(path);
     await Time.wait(ASK_AGAIN);
