@@ -6,7 +6,6 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { QUESTION } from '#game/manager/ui/offerNewPage';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { StorageID } from '#game/StorageID';
@@ -122,8 +121,6 @@ export class SdkLauncher {
   }
 
   async loadView(): Promise<void> {
-    // What an update takes away can only be told by a question that is there already.
-    Manager.loader.hold(QUESTION).catch(() => {});
     const isKnown = Manager.storage.getObject(StorageID.UserData) !== null;
     await Promise.all([LOADING_SIGN, isKnown ? HOME : FIRST_FIGHT].map((path) => this.preload(path)));
   }
