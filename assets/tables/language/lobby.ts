@@ -55,13 +55,8 @@ export const lobby: Texts = {
   '通关第%d章解锁': clearToUnlock,
   '通关第%d章后解锁': clearToUnlock,
   '通关%s关卡后解锁': ['Clear %s to unlock', 'Qua mức %s để mở', '%sクリアで解放', '%s 클리어 시 해금'],
-  // Read in the challenge itself, by who did that long ago.
-  '通关屠龙第%d章后解锁': [
-    'Unlocked by Chapter %d',
-    'Đã mở nhờ qua chương %d',
-    '第%d章クリアで解放済み',
-    '챕터 %d 클리어로 해금됨',
-  ],
+  // Read in the challenge itself, by who did that long ago, on a plate as wide as its name.
+  '通关屠龙第%d章后解锁': ['From Chapter %d', 'Mở từ chương %d', '第%d章で解放', '챕터 %d부터 열림'],
   '通关主线第%d章解锁': clearToUnlock,
   '通关章节%d解锁': ['Clear Chapter %d', 'Qua chương %d', '第%d章クリア', '챕터 %d 클리어'],
   '%d个碎片解锁': ['%d More Shards', 'Cần %d mảnh', 'かけらあと%d個', '조각 %d개 필요'],
