@@ -1,6 +1,6 @@
 import { Align, Layout, LayoutType, ResizeMode } from '#engine';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import { Button, Caption, Card, Note, Picture, Rich } from '#kit';
+import { Button, Caption, Card, Note, Picture, Rich, Row } from '#kit';
 
 const BUTTON = [180, 84] as const;
 
@@ -18,7 +18,13 @@ export default (
     </node>
     <node name="Layout" size={BUTTON} x={200}>
       <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
-      <Button name="openGame" text="进入" size={BUTTON} click={{ handler: 'play' }} />
+      <Button name="openGame" size={BUTTON} click={{ handler: 'play' }}>
+        <Caption text="进入" fontSize={30} y={17} size={[150, 40]} />
+        <Row name="price" gap={4} y={-18}>
+          <Picture image="img/icon/c1" size={[32, 32]} />
+          <Caption name="cost" fontSize={24} />
+        </Row>
+      </Button>
       <Button
         name="video"
         kind="green"

@@ -68,6 +68,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     this.lockTips.string = lockText(row);
     this.lockTips.node.setActive(!isOpen);
     this.openGame.setActive(isOpen);
+    this.openGame.getComByPath(Label, 'price/cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
     this.video.node.setActive(hasVideo);
     this.video.eventPram = { unlockID: MoreGames.keyOf(row) };
     this.num.text = videoText(row);
