@@ -4,6 +4,7 @@ import {
   Awning,
   Button,
   Caption,
+  Column,
   LockCover,
   Note,
   PageList,
@@ -67,11 +68,13 @@ export default (
           <Caption name="num" fontSize={22} align={Align.LEFT} x={-130} y={-52} size={[360, 30]} />
           <Caption name="time" fontSize={22} align={Align.LEFT} x={-130} y={-80} size={[360, 30]} />
           <Button name="btn" size={[170, 100]} x={226} y={-46}>
-            <Caption text="进入" fontSize={32} y={20} size={[142, 44]} />
-            <Row name="price" gap={4} y={-20}>
-              <Picture image="img/icon/c1" size={[36, 36]} />
-              <Caption name="cost" fontSize={26} />
-            </Row>
+            <Column name="way" gap={0} y={2}>
+              <Caption text="进入" fontSize={32} size={[142, 44]} />
+              <Row name="price" gap={4} size={[0, 38]}>
+                <Picture image="img/icon/c1" size={[36, 36]} />
+                <Caption name="cost" fontSize={26} />
+              </Row>
+            </Column>
           </Button>
           <LockCover name="mask" textName="lockMsg" size={[660, 220]}>
             <BlockInput />

@@ -85,7 +85,9 @@ export class M20_PrePare_Activity extends LobbyPage {
     rewards.spliceNode(row.reward.length, Number.POSITIVE_INFINITY);
 
     const button = item.getChildByName('btn')!;
-    button.getComByPath(Label, 'price/cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
+    // Of several levels, their list names the price.
+    const price = button.getChildByPath('way/price')!.setActive(row.lvId.length === 1);
+    price.getComByChild(Label, 'cost')!.string = `x${Manager.vo.switchVo.fightStamina}`;
     button.off('click');
     button.on('click', () => this.enter(row), this);
     this.showDay(item, row);
