@@ -2,6 +2,7 @@ import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { SIGNS, UIManager } from '#game/manager/UIManager';
+import { QUESTION } from '#game/manager/ui/offerNewPage';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
@@ -40,7 +41,7 @@ const TOLD = [SWEEP_RESULT, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 /** So do these once they have come. Until then they stand in the queue, or he has opened them himself. */
 const GREETINGS = [SIGN_IN, RUN, CARDS];
 /** So do these until they have come: from then on the fight stands still for the answer. */
-const ASKING = ['ui/common/alert/SelectAlert', 'ui/common/alert/CommonAlert'];
+const ASKING = [QUESTION, 'ui/common/alert/CommonAlert'];
 
 /** What has made way for a fight. */
 const late: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
