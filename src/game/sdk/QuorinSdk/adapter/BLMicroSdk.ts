@@ -1,10 +1,9 @@
 import { host as device, log } from '#engine';
 import { CallID } from '#game/CallID';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { StorageManager } from '#game/manager/StorageManager';
 import { GameUtil } from '#game/util/GameUtil';
-import { VoManager } from '#game/vo/VoManager';
 import { type AdResult, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
@@ -92,11 +91,11 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanNavigateTo(): boolean {
-    return StorageManager.instance.getBool(HAS_SIDEBAR);
+    return hub.storage.getBool(HAS_SIDEBAR);
   }
 
   isCanAddDestop(): boolean {
-    return StorageManager.instance.getBool(ON_DESKTOP);
+    return hub.storage.getBool(ON_DESKTOP);
   }
 
   /** Who comes by the side bar or by the desktop is offered the day's reward for it. */
@@ -105,7 +104,7 @@ export class BLMicroSdk extends BaseSdk {
     this._curscene = scene;
     log.info('场景值：', scene);
     this.lobby.after(() => {
-      const { blNavReward, blDeskReward } = VoManager.instance.userVo.dailyData;
+      const { blNavReward, blDeskReward } = hub.vo.userVo.dailyData;
       if (scene === FROM_SIDEBAR && !blNavReward) openInQueueOnce(REWARDS, { curCheck: 1 });
       if (scene === FROM_DESKTOP && !blDeskReward) openInQueueOnce(REWARDS, { curCheck: 2 });
     });
@@ -135,7 +134,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!this.offers('addShortcut')) return;
     try {
       await this.host.ask('addShortcut', {});
-      StorageManager.instance.setBool(ON_DESKTOP, true);
+      hub.storage.setBool(ON_DESKTOP, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
@@ -171,7 +170,7 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('check scene fail:', messageOf(error));
     }
-    StorageManager.instance.setBool(HAS_SIDEBAR, !!isExist);
+    hub.storage.setBool(HAS_SIDEBAR, !!isExist);
   }
 
   private async checkDesktop(): Promise<void> {
@@ -183,7 +182,7 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('检查快捷方式失败', messageOf(error));
     }
-    StorageManager.instance.setBool(ON_DESKTOP, !!isThere);
+    hub.storage.setBool(ON_DESKTOP, !!isThere);
   }
 
   private reportScene(sceneId: number): void {

@@ -1,10 +1,10 @@
 import { host as device, ENGINE_ENTRY, log, storage } from '#engine';
 import { CallID } from '#game/CallID';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
-import { VoManager } from '#game/vo/VoManager';
 import {
   type AdResult,
   BaseSdk,
@@ -211,7 +211,7 @@ export class ByteDance extends BaseSdk {
     try {
       await this.host.ask('addShortcut', {});
       log.info('添加桌面成功');
-      VoManager.instance.knapsackVo.addGoods(ON_DESKTOP);
+      hub.vo.knapsackVo.addGoods(ON_DESKTOP);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
       log.info('添加桌面失败', messageOf(error));
@@ -367,7 +367,7 @@ export class ByteDance extends BaseSdk {
     this.host.ask('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
-        const { knapsackVo } = VoManager.instance;
+        const { knapsackVo } = hub.vo;
         if (status?.exist && !knapsackVo.has(ON_DESKTOP)) knapsackVo.addGoods(ON_DESKTOP);
       },
       (error) => log.info('检查快捷方式失败', messageOf(error)),

@@ -1,11 +1,11 @@
 import { host as device, director, log, native, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
-import { VoManager } from '#game/vo/VoManager';
 import { type AdResult, BaseSdk, type PayOrder } from '../BaseSdk';
 import { settings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
@@ -170,7 +170,7 @@ export class IOSSdk extends BaseSdk {
     }
     system.emit('payFinish', 200, product);
     if (!this.isRestoring) return;
-    const { knapsackVo } = VoManager.instance;
+    const { knapsackVo } = hub.vo;
     if (!knapsackVo.has(RESTORED)) knapsackVo.addGoods(RESTORED, 1, GameSeting.GoodsType.System);
   }
 }

@@ -1,12 +1,11 @@
 import { md5 } from 'js-md5';
 import { director, host, log, system } from '#engine';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { GameUtil } from '#game/util/GameUtil';
 import type { UserVo } from '#game/vo/UserVo';
-import { VoManager } from '#game/vo/VoManager';
 import {
   type AdResult,
   BaseSdk,
@@ -15,7 +14,8 @@ import {
   type ShareType,
   VideoAdCode,
 } from '../BaseSdk';
-import { quorinSdk } from '../QuorinSdk';
+import { KDSInfoList } from '../config/SdkConfig';
+import { EPlatform } from '../EPlatform';
 import { SdkAlertAdapter } from '../relays';
 
 /** What the player is told, by the way in which the text was copied. */
@@ -49,10 +49,11 @@ export class WebDev extends BaseSdk {
 
   /** The same browser gets the same id again, even when its storage was emptied. */
   async login(): Promise<boolean> {
-    const stored = StorageManager.instance.getObject<UserVo>(StorageID.UserData);
-    const identity = `${StorageID.GameTag}-${quorinSdk.KDS_APP_NAME}-${host.flags.userAgent}`;
+    const stored = hub.storage.getObject<UserVo>(StorageID.UserData);
+    const { KDS_APP_NAME } = KDSInfoList[EPlatform.WEB_DEV]!;
+    const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${host.flags.userAgent}`;
     const known = typeof stored?.openId === 'string' ? stored.openId : '';
-    VoManager.instance.openId = known || md5(identity);
+    hub.vo.openId = known || md5(identity);
     return true;
   }
 

@@ -1,4 +1,5 @@
 import { log } from '#engine';
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -6,7 +7,6 @@ import { UIManager } from '#game/manager/UIManager';
 import { attribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveCodes } from '#game/vo/StoredList';
-import { VoManager } from '#game/vo/VoManager';
 import { openInQueueOnce, untilLobby } from '../common/lobbyViews';
 
 const EXCHANGE = 'ui/setting/ExchangeCodeView';
@@ -37,7 +37,7 @@ export class CodeGifts {
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
     this.lobby.after(() => {
-      const claim = VoManager.instance.userVo.recommendCode.find((known) => known.code === code);
+      const claim = hub.vo.userVo.recommendCode.find((known) => known.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
     });

@@ -1,5 +1,5 @@
 import { host as device, log, native, system } from '#engine';
-import { VoManager } from '#game/vo/VoManager';
+import { hub } from '#game/framework/mvc/hub';
 import { BaseSdk } from '../../BaseSdk';
 import { type AndroidCallbacks, callAndroid, offerToShell } from './shell';
 
@@ -22,7 +22,7 @@ export abstract class AndroidSdk extends BaseSdk {
       getUuidCallback: (named, token, userName, advertisingId) => {
         const openId = NOBODY.includes(named) ? '' : named;
         this.setOpenId(openId);
-        VoManager.instance.openId = openId;
+        hub.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];
         this._loginSuccess?.();
       },

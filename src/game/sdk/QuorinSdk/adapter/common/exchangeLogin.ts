@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { VoManager } from '#game/vo/VoManager';
+import { hub } from '#game/framework/mvc/hub';
 import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
 import { messageOf } from './HostObject';
@@ -11,7 +11,7 @@ export async function exchangeLogin(code: string): Promise<boolean> {
     const { openid } = Object(answer.data) as { openid?: string };
     if (answer.code === 0 && openid) {
       log.info('## 获取openid成功 ：');
-      VoManager.instance.openId = openid;
+      hub.vo.openId = openid;
       return true;
     }
     log.info('## 获取openid失败，返回参数为：', answer.code);

@@ -1,3 +1,4 @@
+import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
@@ -5,7 +6,6 @@ import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
 import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 import { Milestone } from '#game/sdk/QuorinSdk/adapter/common/Milestone';
-import { VoManager } from '#game/vo/VoManager';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
 import { Params } from './common/Params';
@@ -90,7 +90,7 @@ export class ReportEntry {
     void this.report.active();
     void this.report.userInfo();
     this.login.after(() => {
-      this.meet(VoManager.instance.openId);
+      this.meet(hub.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
   }
