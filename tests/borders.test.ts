@@ -24,7 +24,7 @@ const FOLDERS = [
   ['framework', 'transition'],
   ['util'],
   ['config', 'adapter'],
-  ['manager', 'sdk', 'vo'],
+  ['manager', 'save', 'sdk', 'vo'],
   ['component'],
   ['module'],
   ['launch'],

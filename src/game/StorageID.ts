@@ -12,3 +12,20 @@ export enum StorageID {
   /** The main item bag. */
   VIruRiza = 'VIruRiza',
 }
+
+const deviceKeys = [
+  'received_gift_code_list',
+  'GetExchangeCode',
+  'daily_code_list',
+  'GameTaskDay',
+  'GameTaskWeek',
+  'GameTaskAchieve',
+  'TaskProgressData',
+  'SaveGetTaskId',
+  'SaveProgressId',
+  'f29487_maxScore',
+] as const;
+
+/** What features keep in the engine's own storage. It belongs to the device, not to the player's game or its cloud copy. */
+export type DeviceKey = (typeof deviceKeys)[number];
+export const DEVICE_KEYS: ReadonlySet<string> = new Set(deviceKeys);

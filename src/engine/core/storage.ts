@@ -41,12 +41,15 @@ export const storage = {
     for (const entry of ourEntries()) host.store.remove(entry);
   },
 
+  keys(): string[] {
+    const keys = ourEntries().map((entry) => storage.keyOf(entry.slice(PREFIX.length)));
+    return keys.filter((key) => key !== undefined);
+  },
+
   forEach(visit: (key: string, value: Stored) => void): void {
-    for (const entry of ourEntries()) {
-      const key = storage.keyOf(entry.slice(PREFIX.length));
-      if (key === undefined) continue;
-      const raw = host.store.get(entry);
-      if (raw !== null) visit(key, decode(raw));
+    for (const key of storage.keys()) {
+      const value = storage.getItem(key);
+      if (value !== null) visit(key, value);
     }
   },
 };

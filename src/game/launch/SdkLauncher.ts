@@ -12,7 +12,6 @@ import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { dateText } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { claimWriting } from '#game/vo/writingPage';
 import { attempt } from './attempt';
 
 /** What comes from elsewhere and needs no player: all at once. */
@@ -20,6 +19,7 @@ const SERVICES = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
 /** Then what the player has, one after another. */
 const PLAYER = [
   'sdkLogin',
+  'openSave',
   'requestSaveData',
   'loadUserData',
   'loadShareConfig',
@@ -89,13 +89,11 @@ export class SdkLauncher {
     await this.loadAllData();
     Notifier.addListener(NotifyID.Time_NewDay, this.beginDay, this);
     Notifier.send(ListenID.Login_Finish);
-    Manager.storage.forgetAhead();
     log.info('[Login_Finish]');
   }
 
   async loadAllData(): Promise<void> {
     log.info('[loadAllData]');
-    claimWriting();
     for (const step of PLAYER) await this.take(step);
   }
 
@@ -129,18 +127,23 @@ export class SdkLauncher {
     await quorinSdk.login();
   }
 
-  async requestSaveData(): Promise<void> {
-    await Manager.vo.cloudSave.read();
+  /** Reads what the player has on this device. Only hosts with a cloud save tell players apart. */
+  async openSave(): Promise<void> {
+    await Manager.storage.localSave.open(quorinSdk.hasCloudSave ? Manager.vo.openId : '');
   }
 
-  async loadUserData(): Promise<void> {
+  async requestSaveData(): Promise<void> {
+    const { cloudSave, openId } = Manager.vo;
+    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenFor(openId)) await cloudSave.pull();
+  }
+
+  loadUserData(): void {
     const { vo } = Manager;
-    await Manager.storage.readAllAhead();
     const record = Manager.storage.getObject(StorageID.UserData);
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
     vo.isGetData = true;
-    vo.cloudSave.meet(vo.openId);
+    vo.meetPlayer();
   }
 
   async loadShareConfig(): Promise<void> {

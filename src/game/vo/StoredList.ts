@@ -1,8 +1,9 @@
 import { storage } from '#engine';
+import type { DeviceKey } from '#game/StorageID';
 
 /** A list of texts that stays on this device. */
 export class StoredList {
-  constructor(private readonly key: string) {}
+  constructor(private readonly key: DeviceKey) {}
 
   has(item: string): boolean {
     return this.read().includes(item);

@@ -100,9 +100,7 @@ export class UserVo {
     return this.dailyData.ignoreSelectAlert[view];
   }
 
-  /** With a stamp of its own for the cloud, when that gets more than the device could store. */
-  serializeAll(saveDataTime = this.saveDataTime): string {
-    const fields = Object.fromEntries(SAVED.map((name) => [name, this[name]]));
-    return JSON.stringify({ ...fields, saveDataTime });
+  serializeAll(): string {
+    return JSON.stringify(Object.fromEntries(SAVED.map((name) => [name, this[name]])));
   }
 }

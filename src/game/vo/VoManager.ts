@@ -1,10 +1,11 @@
-import { guard, system } from '#engine';
+import { system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
+import { CloudSave } from '#game/save/CloudSave';
+import { Autosave, saveChanges } from '#game/save/PendingSave';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
-import { CloudSave } from './CloudSave';
 import type { KnapsackVo } from './KnapsackVo';
-import { PendingSave } from './PendingSave';
 import { watch } from './record/watch';
 import { SwitchVo } from './SwitchVo';
 import { UserVo } from './UserVo';
@@ -18,18 +19,20 @@ export class VoManager {
     return VoManager._instance;
   }
 
-  /** True once the login has read the stored record: an unread one is never written over. */
+  /** True once the login has read the stored record. Before that, and after a wipe, nothing is saved. */
   isGetData = false;
   designSize = GameUtil.getRealDesignSize();
   /** Stores itself soon after each change. */
-  readonly userVo = watch(new UserVo(), () => this.pendingSave.soon());
+  readonly userVo = watch(new UserVo(), () => this.autosave.soon());
   readonly switchVo = new SwitchVo();
   /** The main item bag; the login makes it. */
   knapsackVo!: KnapsackVo.Mgr;
 
   readonly cloudSave = new CloudSave(this);
   /** Some hosts stop the game for a moment to store a thing. */
-  private readonly pendingSave = new PendingSave(3, () => this.updateLocalUserData());
+  private readonly autosave = new Autosave(3, () => {
+    if (this.isGetData) this.updateLocalUserData();
+  });
   private lastId = 1;
   private _openId = '';
 
@@ -40,8 +43,7 @@ export class VoManager {
 
   set openId(id: string) {
     this._openId = id;
-    // What fails now is done before the next push.
-    if (this.isGetData) guard('The device could not tell whose game is open', () => this.cloudSave.meet(id));
+    if (this.isGetData) this.meetPlayer();
   }
 
   get isNewUser(): boolean {
@@ -61,7 +63,7 @@ export class VoManager {
   }
 
   saveUserData(): void {
-    this.pendingSave.now();
+    this.autosave.now();
   }
 
   /** Every save of a bag or a record asks for one push to the cloud, after the last of them. */
@@ -71,6 +73,28 @@ export class VoManager {
 
   updateLocalUserData(text?: string): void {
     StorageManager.instance.setString(StorageID.UserData, text || this.userVo.serializeAll());
+  }
+
+  /** Saves a bag or a record: on the device now, in the cloud soon. */
+  savePart(key: string, text: string): void {
+    if (!this.isGetData) return;
+    StorageManager.instance.setString(key, text);
+    this.pushRemoteDataSave();
+  }
+
+  /** The host may name the player only while the game runs. If somebody else's game is open, it restarts with his own. */
+  meetPlayer(): void {
+    // Without a name, whoever played last goes on.
+    if (!this.openId) return;
+    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.identify(this.openId)) this.restart();
+    else this.userVo.openId = this.openId;
+  }
+
+  /** Restarts the game from what the player has by now. */
+  restart(): void {
+    saveChanges();
+    this.isGetData = false;
+    StorageManager.instance.localSave.restart(this.openId);
   }
 }
 

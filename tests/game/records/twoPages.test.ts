@@ -11,7 +11,6 @@ async function openPage(stored: Map<string, string>, seed: number) {
   const { Time } = await import('#game/framework/time/Time');
   const { KnapsackVo } = await import('#game/vo/KnapsackVo');
   const { VoManager } = await import('#game/vo/VoManager');
-  const { claimWriting } = await import('#game/vo/writingPage');
   const stage = Stage.create({ seed });
   Object.assign(stage.host.store, {
     get: (key: string) => stored.get(key) ?? null,
@@ -19,7 +18,7 @@ async function openPage(stored: Map<string, string>, seed: number) {
     remove: (key: string) => stored.delete(key),
     keys: () => [...stored.keys()],
   });
-  claimWriting();
+  await StorageManager.instance.localSave.open('');
   VoManager.instance.isGetData = true;
   const bag = new KnapsackVo.Mgr(true, 'bag');
   // Each login writes the player record, and counts itself there.

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-/** Storage, platform and records, which need each other. */
 const modules = import.meta.glob([
-  '/src/game/{manager,vo}/*.ts',
+  '/src/game/{manager,save,vo}/*.ts',
   '/src/game/sdk/QuorinSdk/*.ts',
   '/src/game/sdk/QuorinSdk/adapter/*.ts',
 ]);

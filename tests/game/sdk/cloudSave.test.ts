@@ -83,6 +83,8 @@ describe('at login', () => {
 
 describe('while the game runs', () => {
   it('follows ten seconds after the last of many saves', async () => {
+    // What belongs to the device stays there.
+    storage.setItem('GameTaskDay', '[]');
     const vo = await logIn(stage);
     StorageManager.instance.setNumber('five', 5);
     StorageManager.instance.setNumber('zero', 0);
@@ -323,22 +325,6 @@ describe('when another account comes to the device', () => {
     stage.store.set('dragonPlayer', noted);
     expect(stars(await logInAs(''))).toBe(2);
   });
-
-  it.each(['', '{}'])(
-    'finds what an older version was about to bring back, beside a bag of %j',
-    async (bag) => {
-      storeLocal({ openId: 'player-1', saveDataTime: 5 });
-      storage.setItem('VIruRiza', bag);
-      storage.setItem('account/player-1/VIruRiza', '{"star":{"id":"star","num":2,"type":1}}');
-      const first = await logInAs('player-1');
-      expect(stars(first)).toBe(2);
-      first.knapsackVo.addGoods('star');
-      await play(2);
-      // Only older versions left what counts there.
-      storage.setItem('account/player-1/VIruRiza', '{}');
-      expect(stars(await logInAs('player-1'))).toBe(3);
-    },
-  );
 
   it('starts in his own place also when the record there names somebody else', async () => {
     await playFirst();

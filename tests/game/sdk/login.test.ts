@@ -4,6 +4,7 @@ import { Stage } from '#engine/headless/stage';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { logIn } from './logIn';
 import { Office } from './Office';
 import { TestHost } from './TestHost';
@@ -42,8 +43,7 @@ it('takes time, switches and shares from the back office', async () => {
 it('starts although the device can’t read, writes over nothing, and begins anew when it can again', async () => {
   openDevice(new Office().http, { knifePassLv: 3 });
   const reload = vi.spyOn(stage.host, 'reload');
-  for (const key of ['userdata', 'VIruRiza']) stage.expectError(`"${key}" could not be read`);
-  stage.expectError('denied');
+  for (const message of ['could not be read', 'denied']) stage.expectError(message);
   const allow = stage.deny('get');
   const vo = await logIn(stage);
   allow();
@@ -56,6 +56,18 @@ it('starts although the device can’t read, writes over nothing, and begins ane
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
+it('keeps a new player’s game when the device can be read after all', async () => {
+  openDevice(new Office().http);
+  const reload = vi.spyOn(stage.host, 'reload');
+  stage.expectError('could not be read');
+  const allow = stage.deny('get');
+  (await logIn(stage)).knapsackVo.addGoods('star');
+  Time.update(2);
+  allow();
+  Time.update(10);
+  expect([(await logIn(stage)).knapsackVo.has('star'), reload.mock.calls.length]).toEqual([1, 0]);
+});
+
 it('reads again what the device fails to read for a moment', async () => {
   openDevice(new Office().http);
   (await logIn(stage)).knapsackVo.addGoods('star', 2);
@@ -63,6 +75,28 @@ it('reads again what the device fails to read for a moment', async () => {
   let failures = 1;
   stage.deny('get', (key) => key.endsWith('VIruRiza') && failures-- > 0);
   expect((await logIn(stage)).knapsackVo.has('star')).toBe(2);
+});
+
+it('stores everything else although one entry can never be read', async () => {
+  openDevice(new Office().http);
+  await logIn(stage);
+  new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
+  Time.update(2);
+  stage.deny('get', (key) => key.endsWith('UserEquipPack'));
+  stage.expectError('could not be read');
+  (await logIn(stage)).knapsackVo.addGoods('star');
+  Time.update(2);
+  expect((await logIn(stage)).knapsackVo.has('star')).toBe(1);
+});
+
+it('finds also what the device holds but doesn’t list', async () => {
+  openDevice(new Office().http);
+  (await logIn(stage)).knapsackVo.addGoods('star', 2);
+  new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
+  Time.update(2);
+  stage.host.store.keys = () => [];
+  const { knapsackVo } = await logIn(stage);
+  expect([knapsackVo.has('star'), new KnapsackVo.Mgr(true, 'UserEquipPack').has('sword')]).toEqual([2, 1]);
 });
 
 it('goes on without what throws in the host or in the test panel', async () => {

@@ -163,9 +163,7 @@ export abstract class BaseSdk {
   }
 
   forEachStorage(visit: (key: string) => void): void {
-    storage.forEach((key) => {
-      visit(key);
-    });
+    for (const key of storage.keys()) visit(key);
   }
 
   /** Kind 0 is a short one. */

@@ -6,8 +6,8 @@ import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
+import { Autosave } from '#game/save/PendingSave';
 import { isFields } from '../kinds';
-import { PendingSave } from '../PendingSave';
 import { VoManager } from '../VoManager';
 import { KMap } from './KMap';
 
@@ -35,7 +35,9 @@ export class Knapsack<T extends Goods = Goods> {
   isSendMsg = true;
   /** Whole-number keys come first in rising order, then the others as they were added. */
   list: Record<string, T> = {};
-  private readonly pendingSave = new PendingSave(1, () => this.write());
+  private readonly autosave = new Autosave(1, () =>
+    VoManager.instance.savePart(this.name, JSON.stringify(this.list)),
+  );
 
   /** A bag that saves itself also loads what is stored under its name. */
   constructor(
@@ -143,7 +145,7 @@ export class Knapsack<T extends Goods = Goods> {
 
   /** Saves a second after the last change. */
   SaveData(): void {
-    if (this.isAutoSave) this.pendingSave.schedule();
+    if (this.isAutoSave) this.autosave.schedule();
   }
 
   SendEvent(key: GoodsKey): void {
@@ -176,10 +178,5 @@ export class Knapsack<T extends Goods = Goods> {
       const id = String(goods.id) === key ? goods.id : idOf(key);
       this.list[key] = { ...goods, id };
     }
-  }
-
-  private write(): void {
-    StorageManager.instance.setString(this.name, JSON.stringify(this.list));
-    VoManager.instance.pushRemoteDataSave();
   }
 }

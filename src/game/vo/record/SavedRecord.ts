@@ -1,12 +1,12 @@
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
+import { Autosave } from '#game/save/PendingSave';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
 import { dropGaps, mend, mendParts } from '../kinds';
-import { PendingSave } from '../PendingSave';
 import { VoManager } from '../VoManager';
 import type { SavedData } from './SavedData';
-import { CleanData, ReadData, SaveData } from './stored';
+import { CleanData, keyOf, ReadData } from './stored';
 import { toForm } from './toForm';
 import { watch } from './watch';
 
@@ -30,7 +30,9 @@ export class SavedRecord<T extends SavedData = SavedData> {
   readonly extraDailyKey: (keyof T & string)[];
   /** What `vo` shows. */
   private readonly data: T;
-  private readonly pendingSave = new PendingSave(0.3, () => this.write());
+  private readonly autosave = new Autosave(0.3, () =>
+    VoManager.instance.savePart(keyOf(this.name), JSON.stringify(this.data)),
+  );
 
   constructor(
     readonly name: string,
@@ -57,7 +59,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
 
   /** Saves 0.3 s after the last change. */
   SaveData(): void {
-    this.pendingSave.schedule();
+    this.autosave.schedule();
   }
 
   SetVal(fields: Partial<T>, force = false): void {
@@ -71,7 +73,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
 
   /** Forgets what is stored, and what still waits to be: an ended fight must not come back. */
   CleanData(): void {
-    this.pendingSave.cancel();
+    this.autosave.cancel();
     CleanData(this.name);
   }
 
@@ -109,10 +111,5 @@ export class SavedRecord<T extends SavedData = SavedData> {
   private onNewDay(): void {
     this.defaultData = this.createDefaults();
     this.checkDailyData(this.defaultData);
-  }
-
-  private write(): void {
-    SaveData(this.name, JSON.stringify(this.data));
-    VoManager.instance.pushRemoteDataSave();
   }
 }

@@ -2,7 +2,7 @@ import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { isFields } from '../kinds';
 
-const keyOf = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
+export const keyOf = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
 
 /** The stored record of that name; nothing when there is none, or none that can be read. */
 export function ReadData<T extends object>(name: string): T | undefined {

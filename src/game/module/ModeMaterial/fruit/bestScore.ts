@@ -1,6 +1,7 @@
 import { log, storage } from '#engine';
+import type { DeviceKey } from '#game/StorageID';
 
-const KEY = 'f29487_maxScore';
+const KEY: DeviceKey = 'f29487_maxScore';
 
 /** Of all games on this device. */
 export const bestScore = (): number => Number(storage.getItem(KEY) ?? 0);
