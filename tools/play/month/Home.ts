@@ -10,6 +10,7 @@ import { modeCode } from '#game/launch/modeCode';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
+import { StorageManager } from '#game/manager/StorageManager';
 import { UIManager } from '#game/manager/UIManager';
 import type { Order } from '#game/module/ModeBackpackHero/shop/order';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -58,7 +59,7 @@ export class Home {
     this.stage.now = Math.max(this.stage.now, FIRST_DAY + 24 * HOUR * day + HOUR * hour);
     system.emit('show');
     this.isOpen = true;
-    Object.assign(VoManager, { _instance: undefined });
+    for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
     let isLoggedIn = false;
     const finish = () => {
       isLoggedIn = true;
