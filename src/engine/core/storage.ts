@@ -45,13 +45,6 @@ export const storage = {
     const keys = ourEntries().map((entry) => storage.keyOf(entry.slice(PREFIX.length)));
     return keys.filter((key) => key !== undefined);
   },
-
-  forEach(visit: (key: string, value: Stored) => void): void {
-    for (const key of storage.keys()) {
-      const value = storage.getItem(key);
-      if (value !== null) visit(key, value);
-    }
-  },
 };
 
 function ourEntries(): string[] {

@@ -263,9 +263,7 @@ it('keeps stored numbers numbers, and touches only its own entries', () => {
   stage.store.set('foreign', 'x');
   storage.setItem('a', 1.5);
   storage.setItem('b', '1.5');
-  const seen: unknown[] = [];
-  storage.forEach((key, value) => void seen.push([key, value]));
-  expect(seen).toEqual([
+  expect(storage.keys().map((key) => [key, storage.getItem(key)])).toEqual([
     ['a', 1.5],
     ['b', '1.5'],
   ]);
