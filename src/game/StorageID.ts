@@ -13,19 +13,18 @@ export enum StorageID {
   VIruRiza = 'VIruRiza',
 }
 
-const deviceKeys = [
-  'received_gift_code_list',
-  'GetExchangeCode',
-  'daily_code_list',
-  'GameTaskDay',
-  'GameTaskWeek',
-  'GameTaskAchieve',
-  'TaskProgressData',
-  'SaveGetTaskId',
-  'SaveProgressId',
-  'f29487_maxScore',
-] as const;
+/** What is stored about the tasks. It stays on this device, so the tasks use the engine's storage directly. */
+export enum TaskSaveType {
+  Day = 'GameTaskDay',
+  Week = 'GameTaskWeek',
+  Achieve = 'GameTaskAchieve',
+  /** Points, keyed by period. */
+  Points = 'TaskProgressData',
+  /** Ids of claimed tasks. */
+  Claimed = 'SaveGetTaskId',
+  /** Ids of claimed boxes. */
+  Boxes = 'SaveProgressId',
+}
 
-/** What features keep in the engine's own storage. It belongs to the device, not to the player's game or its cloud copy. */
-export type DeviceKey = (typeof deviceKeys)[number];
-export const DEVICE_KEYS: ReadonlySet<string> = new Set(deviceKeys);
+/** Keys that aren't part of the player's save, neither in memory nor in the cloud. */
+export const TASK_KEYS: ReadonlySet<string> = new Set(Object.values(TaskSaveType));

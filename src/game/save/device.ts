@@ -1,6 +1,6 @@
 import { log } from '#engine';
 import { Time } from '#game/framework/time/Time';
-import { DEVICE_KEYS, StorageID } from '#game/StorageID';
+import { StorageID, TASK_KEYS } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
@@ -28,7 +28,7 @@ export function readEntries(unread = new Set<string>()): Entries {
   quorinSdk.forEachStorage((key) => void keys.add(key));
   const entries: Entries = new Map();
   for (const key of keys) {
-    if (DEVICE_KEYS.has(key)) continue;
+    if (TASK_KEYS.has(key)) continue;
     try {
       const value = quorinSdk.getStorageItem(key);
       if (value !== null) entries.set(key, value);

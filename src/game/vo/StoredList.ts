@@ -1,9 +1,8 @@
-import { storage } from '#engine';
-import type { DeviceKey } from '#game/StorageID';
+import { hub } from '#game/framework/mvc/hub';
 
-/** A list of texts that stays on this device. */
+/** A saved list of texts. */
 export class StoredList {
-  constructor(private readonly key: DeviceKey) {}
+  constructor(private readonly key: string) {}
 
   has(item: string): boolean {
     return this.read().includes(item);
@@ -11,19 +10,14 @@ export class StoredList {
 
   add(item: string): void {
     const list = this.read();
-    if (!list.includes(item)) storage.setItem(this.key, JSON.stringify([...list, item]));
+    if (!list.includes(item)) hub.storage.setArray(this.key, [...list, item]);
   }
 
-  /** A broken list is an empty one. */
   private read(): string[] {
-    try {
-      const list = JSON.parse(String(storage.getItem(this.key) ?? '[]'));
-      return Array.isArray(list) ? list : [];
-    } catch {
-      return [];
-    }
+    const list = hub.storage.getArray<string>(this.key);
+    return Array.isArray(list) ? list : [];
   }
 }
 
-/** The codes of live shows that were exchanged here. */
+/** Gift codes from live streams that the player has redeemed. */
 export const usedLiveCodes = new StoredList('received_gift_code_list');

@@ -10,6 +10,7 @@ import type { AndroidCallbacks } from '#game/sdk/QuorinSdk/adapter/common/shell'
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { usedLiveCodes } from '#game/vo/StoredList';
 import { tables } from '../../../tools/hosts/tables';
 import { type Handlers, type HostTable, type VideoCourse, World } from '../../../tools/hosts/World';
 import { lobbyStage } from '../progression/lobbyStage';
@@ -161,8 +162,8 @@ describe('ByteDance', () => {
     ['one that was exchanged', 'LIVE-3', false],
     ['no code', undefined, false],
   ])('looks at %s when the player comes back', async (_what, game_cdkey, isOpen) => {
-    storage.setItem('received_gift_code_list', '["LIVE-3"]');
     await play('BYTE_DANCE');
+    usedLiveCodes.add('LIVE-3');
     await game.openLobby();
     world.tell('show', { query: { game_cdkey } });
     await game.seconds(1);
@@ -214,14 +215,14 @@ it('a new day brings its shares also to whoever has the game open at midnight', 
 });
 
 it('Douyin keeps accounts apart in both of its storages', async () => {
-  const here = () => [storage.getItem('received_gift_code_list'), game.vo.knapsackVo.has('star')];
+  const here = () => [storage.getItem('GameTaskDay'), game.vo.knapsackVo.has('star')];
   await play('BYTE_DANCE');
-  storage.setItem('received_gift_code_list', '["LIVE-9"]');
+  storage.setItem('GameTaskDay', '[[6,1]]');
   game.vo.knapsackVo.addGoods('star');
   await game.seconds(4);
   for (const [openid, ...his] of [
     ['player-2', null, 0],
-    ['player-1', '["LIVE-9"]', 1],
+    ['player-1', '[[6,1]]', 1],
   ] as const) {
     game.end();
     const getOpenid = vi.spyOn(Api, 'getOpenid').mockResolvedValue({ code: 0, msg: '', data: { openid } });

@@ -71,6 +71,8 @@ it('a page that the player is on goes on when another one was opened behind it',
   stages.push(front.stage, behind.stage);
   behind.isInFront.mockReturnValue(false);
   await front.earn(3);
+  // Tasks are saved separately, so they never reload a page.
+  stored.set('dragon.GameTaskDay', 's[1]');
   await behind.earn(1);
   expect(front.stars()).toBe(3);
   behind.system.emit('focus');

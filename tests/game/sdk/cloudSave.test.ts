@@ -5,8 +5,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
+import { CodeClaims } from '#game/module/activity/CodeClaims';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { usedLiveCodes } from '#game/vo/StoredList';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
 import { Office } from './Office';
@@ -83,7 +85,7 @@ describe('at login', () => {
 
 describe('while the game runs', () => {
   it('follows ten seconds after the last of many saves', async () => {
-    // What belongs to the device stays there.
+    // Tasks are only saved on the device.
     storage.setItem('GameTaskDay', '[]');
     const vo = await logIn(stage);
     StorageManager.instance.setNumber('five', 5);
@@ -118,6 +120,25 @@ describe('while the game runs', () => {
     await stage.frame();
     expect(pushes()).toBe(1);
     expect(cloudText()).toContain('star');
+  });
+
+  it('gift codes stay used after the game was removed and installed again', async () => {
+    const code = {
+      name: 'gift',
+      code: 'GIFT',
+      type: 1,
+      startTime: 0,
+      endTime: 1e12,
+      reward: [],
+      rewardCount: [],
+    };
+    await logIn(stage);
+    new CodeClaims().use(code);
+    usedLiveCodes.add('LIVE');
+    await play(12);
+    stage.store.clear();
+    await logIn(stage);
+    expect([new CodeClaims().isUsed(code), usedLiveCodes.has('LIVE')]).toEqual([true, true]);
   });
 
   it('is tried again after a push that failed', async () => {

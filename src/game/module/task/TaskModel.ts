@@ -8,7 +8,8 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
-import { readCounts, readList, TaskSaveType, writeList } from './store';
+import { TaskSaveType } from '#game/StorageID';
+import { readCounts, readList, writeList } from './store';
 
 export enum Period {
   Day = 1,

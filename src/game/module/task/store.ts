@@ -1,27 +1,14 @@
 import { storage } from '#engine';
-import type { DeviceKey } from '#game/StorageID';
+import type { TaskSaveType } from '#game/StorageID';
 
-/** What the tasks keep on this device; the values are the keys. */
-export enum TaskSaveType {
-  Day = 'GameTaskDay',
-  Week = 'GameTaskWeek',
-  Achieve = 'GameTaskAchieve',
-  /** Points by period. */
-  Points = 'TaskProgressData',
-  /** Claimed tasks. */
-  Claimed = 'SaveGetTaskId',
-  /** Claimed boxes. */
-  Boxes = 'SaveProgressId',
-}
-
-/** What was read last of each, by its text: fights count every kill. */
+/**
+ * The latest text of each store with its parsed list. Fights count every kill, so parsing it each time would be slow.
+ */
 const known: Partial<Record<TaskSaveType, { text: string; list: readonly unknown[] }>> = {};
 
-const keyOf = (store: TaskSaveType): DeviceKey => `${store}`;
-
-/** A broken list is an empty one. */
+/** Returns an empty list if the stored text is broken. */
 export function readList<T>(store: TaskSaveType): readonly T[] {
-  const text = String(storage.getItem(keyOf(store)) || '[]');
+  const text = String(storage.getItem(store) || '[]');
   if (known[store]?.text !== text) known[store] = { text, list: parse(text) };
   return known[store]!.list as readonly T[];
 }
@@ -36,6 +23,6 @@ function parse(text: string): readonly unknown[] {
 }
 
 export const writeList = (store: TaskSaveType, list: readonly unknown[]): void =>
-  storage.setItem(keyOf(store), JSON.stringify(list));
+  storage.setItem(store, JSON.stringify(list));
 
 export const readCounts = (store: TaskSaveType): Map<number, number> => new Map(readList(store));

@@ -1,16 +1,10 @@
-import { log, storage } from '#engine';
-import type { DeviceKey } from '#game/StorageID';
+import { Manager } from '#game/manager/Manager';
 
-const KEY: DeviceKey = 'f29487_maxScore';
+const KEY = 'f29487_maxScore';
 
-/** Of all games on this device. */
-export const bestScore = (): number => Number(storage.getItem(KEY) ?? 0);
+/** The player's best score in all levels. */
+export const bestScore = (): number => Manager.storage.getNumber(KEY);
 
 export function keepBestScore(score: number): void {
-  if (score <= bestScore()) return;
-  try {
-    storage.setItem(KEY, String(score));
-  } catch (error) {
-    log.warn('The best score is lost with the game', error);
-  }
+  if (score > bestScore()) Manager.storage.setString(KEY, String(score));
 }
