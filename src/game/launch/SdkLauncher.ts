@@ -143,7 +143,7 @@ export class SdkLauncher {
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
     vo.isGetData = true;
-    vo.meetPlayer();
+    vo.assignSave();
   }
 
   async loadShareConfig(): Promise<void> {

@@ -2,11 +2,11 @@ import LZString from 'lz-string';
 import { system } from '#engine';
 import { Log } from '#game/framework/Log';
 import { hub } from '#game/framework/mvc/hub';
+import { cancelSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
-import { cancelSaves } from '#game/save/PendingSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 
-/** Typed values in the host's storage. An empty text counts as nothing. */
+/** The player's saved values, by key and type. An empty text counts as missing. */
 export class StorageManager {
   private static _instance: StorageManager | undefined;
 
@@ -84,12 +84,12 @@ export class StorageManager {
     this.localSave.clear();
   }
 
-  /** Every value that the player has, unchanged, as the cloud gets them: what is empty or zero is left out. */
+  /** Returns all values for the cloud save, which doesn't contain empty texts and zeros. */
   getAll(): Record<string, StoredValue> {
     return Object.fromEntries([...this.localSave.entries].filter(([, value]) => value));
   }
 
-  /** From now on the privy operations keep their values under keys that begin with this. */
+  /** Sets the prefix of the keys that all `Privy` methods use. */
   setPersonKey(prefix: string): void {
     this._personKey = prefix;
   }
@@ -167,7 +167,7 @@ export class StorageManager {
   }
 }
 
-// What the device refused is offered to it once more: the player may never come back.
+// The player may never return to a hidden page.
 system.on('hide', () => StorageManager.instance.localSave.flush());
 system.on('show', () => StorageManager.instance.localSave.resume());
 system.on('focus', () => StorageManager.instance.localSave.resume());

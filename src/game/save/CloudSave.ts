@@ -5,50 +5,50 @@ import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { type Fields, isFields } from '#game/vo/kinds';
 import type { VoManager } from '#game/vo/VoManager';
-import { PendingSave, saveChanges } from './PendingSave';
+import { DelayedSave, saveChanges } from './DelayedSave';
 
-const stampOf = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
+const getStamp = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
 
 /**
- * The copy of the player's game at the back office. At the login the later copy wins, by the time stamp in its player record;
- * from then on the cloud follows the device.
+ * The copy of the player's save on the backend server. At the login, the newer copy wins, which the time stamps in the
+ * player records decide. From then on, the cloud follows the device.
  */
 export class CloudSave {
-  /** The latest time stamp of both copies. Unknown until the cloud was read: nothing there is overwritten unseen. */
+  /** The newest time stamp of both copies. Undefined until the cloud save has been read, which nothing may overwrite. */
   private stamp: number | undefined;
-  /** Ten seconds after the last of many changes. */
-  private readonly pendingPush = new PendingSave(10, () => this.push());
+  private readonly delayedPush = new DelayedSave(10, () => this.push());
 
   constructor(private readonly vo: VoManager) {}
 
   schedulePush(seconds?: number): void {
     if (!quorinSdk.hasCloudSave) return;
-    // The first push finds out whether the cloud has the later copy. New changes must not put that off again and again.
-    if (this.stamp === undefined) this.pendingPush.soon();
-    else this.pendingPush.schedule(seconds);
+    // The first push finds out whether the cloud save is newer, so further changes must not delay it.
+    if (this.stamp === undefined) this.delayedPush.scheduleOnce();
+    else this.delayedPush.schedule(seconds);
   }
 
   pushNow(): void {
-    this.pendingPush.now();
+    this.delayedPush.run();
   }
 
-  /** Replaces the device's copy if the cloud has the later one. True if it has. */
+  /** Replaces the save on this device if the cloud save is newer. Returns whether it was. */
   async pull(): Promise<boolean> {
     const { openId } = this.vo;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
-    if (this.vo.openId !== openId) throw new Error('Another player came while his save was asked for');
+    if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const { instance: storage } = StorageManager;
-    const own = storage.getObject<Fields>(StorageID.UserData);
-    const saved = (text ?? '') === '' ? null : parse(text);
-    this.stamp = Math.max(stampOf(own), stampOf(saved?.record));
-    if (!saved || (stampOf(own) && stampOf(own) >= stampOf(saved.record))) return false;
+    const localStamp = getStamp(storage.getObject<Fields>(StorageID.UserData));
+    const cloud = text ? parseCloudSave(text) : null;
+    const cloudStamp = getStamp(cloud?.record);
+    this.stamp = Math.max(localStamp, cloudStamp);
+    if (!cloud || (localStamp && localStamp >= cloudStamp)) return false;
 
-    // No save of a bag or a record may overwrite it.
+    // Bags and records in memory are outdated now, so they must not be saved.
     this.vo.isGetData = false;
-    for (const [key, value] of Object.entries(saved.entries))
+    for (const [key, value] of Object.entries(cloud.entries))
       if (typeof value === 'string' && value) storage.setString(key, value);
-    storage.setObject(StorageID.UserData, { ...saved.record, openId });
+    storage.setObject(StorageID.UserData, { ...cloud.record, openId });
     return true;
   }
 
@@ -60,31 +60,34 @@ export class CloudSave {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
-    // As long as the device can't be read, the cloud may have more than this page: the push is tried again later.
-    if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) return Promise.reject();
+    // While some of the save can't be read, the cloud may have more than this page.
+    if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) {
+      this.delayedPush.retryLater();
+      return;
+    }
     if (this.stamp === undefined && (await this.pull())) {
-      // The login could not reach the cloud, so the player has begun with less than he has.
+      // The login couldn't read the cloud save, so the game has started with older data.
       vo.restart();
       return;
     }
     saveChanges();
-    this.pendingPush.cancel();
-    // It must rise even if a clock was set back.
+    this.delayedPush.cancel();
+    // The stamp has to increase even if a clock was set back.
     this.stamp = Math.max(Time.serverTimeMs, this.stamp! + 1);
     vo.userVo.saveDataTime = this.stamp;
     vo.saveUserData();
     const answer = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (answer.code !== 0) throw answer;
+    if (answer.code !== 0) this.delayedPush.retryLater();
   }
 }
 
-/** The player record and all other entries. Anything without a record is no cloud save. */
-function parse(text: unknown): { record: Fields; entries: Fields } {
+/** Returns the player record and all other entries. Throws an error if there is no readable record. */
+function parseCloudSave(text: string): { record: Fields; entries: Fields } {
   try {
-    const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text as string);
+    const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text);
     const record = JSON.parse(recordText);
     if (isFields(record)) return { record, entries };
   } catch {}
-  // The text itself would tell the console everything about the player.
+  // The text isn't part of the message, because it contains the player's data.
   throw new Error(`The cloud save can't be read: ${String(text).length} characters`);
 }

@@ -6,217 +6,239 @@ import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseFields } from '#game/vo/kinds';
-import { lastPlayer, openNext, placeOf, rememberPlayer } from './accounts';
-import { type Entries, patiently, readEntries, readEntry, writeEntry } from './device';
+import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
+import { type Entries, readEntries, readEntry, withRetries, writeEntry } from './device';
 import { isSameProgress } from './progress';
-import { restart } from './restart';
+import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
 
-/** Seconds until a device that has failed is tried again. */
-const RETRY = 10;
+/** Seconds until a failed read or write is tried again. */
+const RETRY_SECONDS = 10;
 
 /**
- * - `attached`: every change is written to the device.
- * - `detached`: the login could not read the device. Nothing is written until it can be read, so nothing is overwritten unseen.
- * - `closed`: the game is restarting. What this page knows may be out of date, so it writes nothing any more.
+ * - `unopened`: Before the login. Reads and writes go straight to the device.
+ * - `open`: Everything is in memory, and each change is also written to the device.
+ * - `detached`: The login couldn't read the device. Nothing is written until it can be read, because that could
+ *   overwrite the player's progress.
+ * - `closed`: The game is restarting. Its data may be outdated, so nothing is written any more.
  */
-type State = 'attached' | 'detached' | 'closed';
+type State = 'unopened' | 'open' | 'detached' | 'closed';
 
 /**
- * Everything that the player has on this device. The login reads it into memory, and from then on the game works with that
- * copy. Each change is written to the device at once; what the device refuses stays dirty and is tried again.
+ * Everything that the player has on this device. The login reads it into memory, and from then on the game works with
+ * this copy.
  */
 export class LocalSave {
-  /** Whose game this is; empty until the host has named him once. */
+  private state: State = 'unopened';
+  /** The owner of this save. Empty until the host has identified a player for the first time. */
   private player = '';
-  private state: State = 'attached';
-  /** What the device holds, as far as this page knows. There is none before the login. */
-  private snapshot: Entries | undefined;
-  /** Keys of single entries that the login could not read. They aren't overwritten unseen, either. */
-  private readonly unread = new Set<string>();
-  /** Changes that the device lacks. An empty text removes its entry. */
+  /** What the device contains, as far as this page knows. Empty before the login. */
+  private snapshot: Entries = new Map();
+  /** Changes that the device doesn't have yet. An empty text removes the entry. */
   private readonly dirty: Entries = new Map();
+  /** Keys of single entries that the login couldn't read. They aren't overwritten until they can be read. */
+  private readonly unread = new Set<string>();
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
-  /** That his progress can't be stored. */
-  private isPlayerTold = false;
+  /** Whether the player knows that progress can't be saved. */
+  private isPlayerNotified = false;
 
-  /** Everything that the player has. */
+  /** All entries, with the changes that the device doesn't have yet. */
   get entries(): Entries {
-    return new Map([...(this.snapshot ?? []), ...this.dirty]);
+    return new Map([...this.snapshot, ...this.dirty]);
   }
 
-  /** Reads the player's game. When the host names nobody, that is the game of whoever played last. */
+  get isClosed(): boolean {
+    return this.state === 'closed';
+  }
+
+  /** Reads the player's save. If the host hasn't identified the player, the save of the last one is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
-    this.player = player || (await patiently(lastPlayer).catch(() => ''));
+    this.player = player || (await withRetries(getLastPlayer).catch(() => ''));
     this.state = 'detached';
     try {
-      await patiently(() => this.load());
+      await withRetries(() => this.load());
     } catch (error) {
-      log.error('Something that the player has could not be read', error);
+      log.error('Some of the saved progress could not be read', error);
       this.retryLater();
     }
   }
 
-  /** Whether this player's game is open, and known as a whole. */
+  /** Whether the save of this player is open and has been read completely. */
   isOpenFor(player: string): boolean {
-    return this.state === 'attached' && this.unread.size === 0 && this.player === player;
+    return this.state === 'open' && this.unread.size === 0 && this.player === player;
   }
 
-  /** The host has said who plays. False if this is somebody else's game; one that belongs to nobody becomes his. */
-  identify(player: string): boolean {
+  /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
+  assignTo(player: string): boolean {
     if (this.player && this.player !== player) return false;
     this.player = player;
-    rememberPlayer(player);
+    setLastPlayer(player);
     return true;
   }
 
   get(key: string): StoredValue | null {
-    const value = this.dirty.get(key) ?? this.snapshot?.get(key) ?? this.readThrough(key);
+    const value = this.dirty.get(key) ?? this.snapshot.get(key) ?? this.readFromDevice(key);
     return value === '' ? null : value;
   }
 
-  /** An empty text removes the entry. */
+  /** Changes an entry, or removes it if the value is an empty text. */
   set(key: string, value: StoredValue): void {
     this.dirty.set(key, value);
-    if (this.canWrite()) this.write(key);
+    if (value === '') this.unread.delete(key);
+    this.flush();
   }
 
   clear(): void {
-    this.snapshot?.clear();
+    this.snapshot.clear();
     this.dirty.clear();
+    this.unread.clear();
     quorinSdk.clearStorage();
   }
 
-  /** Writes whatever the device lacks. */
+  /** Writes all changes that the device doesn't have yet. Those that fail stay dirty. */
   flush(): void {
-    if (this.canWrite()) this.writeAll();
+    if (!this.canWrite()) return;
+    for (const [key, value] of this.dirty) {
+      const isReady = key !== StorageID.UserData && !this.unread.has(key);
+      if (isReady && this.write(key, value)) this.dirty.delete(key);
+    }
+    this.flushRecord();
   }
 
-  /** The player comes back to this tab. If he has earned something on another one meanwhile, the page loads that. */
+  /** Called when the player returns to this tab. If he has made progress in another one, the page reloads with it. */
   resume(): void {
-    if (this.state !== 'attached' || this.lock.holder !== 'another tab') return;
-    if (this.snapshot && isSameProgress(this.snapshot, readEntries())) {
+    if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
+    if (isSameProgress(this.snapshot, readEntries())) {
       this.takeLock();
+      this.flush();
     } else {
       this.state = 'closed';
       host.reload();
     }
   }
 
-  /** Restarts the game from what is stored by now, or with the game of another player. */
+  /** Restarts the game with what is saved now, or with the save of another player. */
   restart(player = this.player): void {
     if (this.state === 'closed') return;
-    const canWrite = this.canWrite();
+    this.flush();
     this.state = 'closed';
-    if (canWrite) this.writeAll();
-    if (player !== this.player) openNext(player);
-    restart(player);
+    if (player !== this.player) openAtNextStart(player);
+    restartGame(player);
   }
 
-  /** Fails if anything can't be read. */
+  /** Throws an error if anything can't be read. */
   private load(): void {
-    storage.owner = placeOf(this.player);
+    // If the next line fails, features that use the engine's storage must not write into another player's save.
+    storage.owner = this.player;
+    storage.owner = getStorageOwner(this.player);
     this.unread.clear();
     this.snapshot = readEntries(this.unread);
-    this.state = 'attached';
+    this.state = 'open';
     this.player ||= String(parseFields(this.get(StorageID.UserData)).openId ?? '');
     if (this.unread.size > 0) throw new Error(`${[...this.unread]} could not be read`);
   }
 
-  /** For what the snapshot lacks: everything before the login, and after it what the host didn't list or give. */
-  private readThrough(key: string): StoredValue | null {
-    const value = this.state === 'attached' ? readEntry(key) : null;
+  /** Reads an entry that isn't in memory, because the login hasn't run yet or because the host didn't list it. */
+  private readFromDevice(key: string): StoredValue | null {
+    const value = this.isConnected ? readEntry(key) : null;
     if (value !== null) {
-      this.snapshot?.set(key, value);
+      this.updateSnapshot(key, value);
       this.unread.delete(key);
     }
     return value;
   }
 
-  /** Several tabs share one storage, and only the one that holds the lock may write. */
+  private get isConnected(): boolean {
+    return this.state === 'unopened' || this.state === 'open';
+  }
+
+  /** In a browser, several tabs share one storage, and only the one that holds the lock may write. */
   private canWrite(): boolean {
-    if (this.state !== 'attached') return false;
+    if (!this.isConnected) return false;
     if (this.lock.holder === 'this tab') return true;
     if (!host.isInFront()) return false;
-    // The player is on this tab. So he has emptied the storage, or opened a tab in the background and earned nothing there.
+    // The player is using this tab. He has either cleared the browser's storage, or opened another tab without playing.
     this.takeLock();
     return true;
   }
 
-  /** From now on this tab writes, beginning with everything that it has. */
+  /** Lets this tab write from now on. The next flush writes everything, because the device may have other data. */
   private takeLock(): void {
     this.lock.claim();
-    for (const [key, value] of this.snapshot ?? []) if (!this.dirty.has(key)) this.dirty.set(key, value);
-    this.writeAll();
-  }
-
-  private writeAll(): void {
-    for (const key of [...this.dirty.keys()]) this.write(key);
-  }
-
-  private write(key: string): void {
-    const value = this.dirty.get(key);
-    if (value === undefined) return;
-    const isEarly = key === StorageID.UserData && this.dirty.size > 1;
-    const stored = isEarly ? this.withOldStamp(value) : value;
-    try {
-      if (value !== '' && this.isBack(key)) {
-        this.dirty.delete(key);
-        this.restart();
-        return;
-      }
-      writeEntry(key, stored);
-      this.unread.delete(key);
-    } catch (error) {
-      if (!this.retryTimer?.enable) log.error(`"${key}" could not be stored yet`, error);
-      this.retryLater();
-      return;
-    }
-    if (stored === '') this.snapshot?.delete(key);
-    else this.snapshot?.set(key, stored);
-    if (isEarly) return;
-    this.dirty.delete(key);
-    // If only the record is left, it gets its new stamp now.
-    if (this.dirty.size === 1) this.write(StorageID.UserData);
-  }
-
-  /** Whether the device gives an entry without which the game has begun. Fails as long as it can't be read. */
-  private isBack(key: string): boolean {
-    return this.unread.has(key) && quorinSdk.getStorageItem(key) !== null;
+    for (const [key, value] of this.snapshot) if (!this.dirty.has(key)) this.dirty.set(key, value);
   }
 
   /**
-   * The login compares the time stamps of the player records to find out whether the device or the cloud has the later copy.
-   * So on the device the record keeps its old stamp until everything else is written.
+   * Writes the player record. The login compares its time stamp with the one in the cloud save to find out which of
+   * them is newer, so the record keeps its old stamp until everything else is written.
    */
+  private flushRecord(): void {
+    const record = this.dirty.get(StorageID.UserData);
+    if (record === undefined || this.unread.has(StorageID.UserData)) return;
+    if (this.dirty.size > 1) this.write(StorageID.UserData, this.withOldStamp(record));
+    else if (this.write(StorageID.UserData, record)) this.dirty.delete(StorageID.UserData);
+  }
+
   private withOldStamp(record: StoredValue): string {
-    const { saveDataTime } = parseFields(this.snapshot?.get(StorageID.UserData));
+    const { saveDataTime } = parseFields(this.snapshot.get(StorageID.UserData));
     return JSON.stringify({ ...parseFields(record), saveDataTime });
   }
 
+  /** Returns whether the device has stored the value. */
+  private write(key: string, value: StoredValue): boolean {
+    try {
+      writeEntry(key, value);
+    } catch (error) {
+      if (!this.retryTimer?.enable) log.error(`"${key}" could not be stored yet`, error);
+      this.retryLater();
+      return false;
+    }
+    this.updateSnapshot(key, value);
+    return true;
+  }
+
+  private updateSnapshot(key: string, value: StoredValue): void {
+    if (this.state === 'unopened') return;
+    if (value === '') this.snapshot.delete(key);
+    else this.snapshot.set(key, value);
+  }
+
   private retryLater(): void {
-    if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY, () => this.retry());
+    if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retry());
   }
 
   private retry(): void {
-    if (this.state === 'detached') this.attach();
+    if (this.state === 'detached') this.reopen();
+    this.readMissingEntries();
     this.flush();
-    if (!this.retryTimer?.enable || this.isPlayerTold || quorinSdk.hasCloudSave) return;
-    this.isPlayerTold = true;
+    if (!this.retryTimer?.enable || this.isPlayerNotified || quorinSdk.hasCloudSave) return;
+    this.isPlayerNotified = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 
-  /** Reads the device again. If it holds a game, that one takes the place of this one. Else this is a new player's. */
-  private attach(): void {
+  /** Reads the device again. If it contains a save, the game restarts with it. Otherwise, the player is new. */
+  private reopen(): void {
     try {
       this.load();
     } catch {
       this.retryLater();
     }
-    if (!this.snapshot?.size) return;
+    if (this.snapshot.size === 0) return;
     this.dirty.clear();
     this.restart();
+  }
+
+  /** Reads again what the login couldn't. If such an entry exists, the game restarts, because it started without it. */
+  private readMissingEntries(): void {
+    for (const key of this.unread) {
+      try {
+        if (quorinSdk.getStorageItem(key) === null) this.unread.delete(key);
+        else this.restart();
+      } catch {
+        this.retryLater();
+      }
+    }
   }
 }

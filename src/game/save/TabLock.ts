@@ -1,36 +1,36 @@
 import { host } from '#engine';
 
-/** It isn't one of the game's own entries, so it only vanishes when the player empties the browser's storage. */
-const LOCK = 'dragonPage';
+/** The game never removes this entry, so it is only missing if the player has cleared the browser's storage. */
+const LOCK_KEY = 'dragonPage';
 
 /**
- * The tabs of a browser share one storage, and each knows only what was there when it started. So only one of them writes:
- * the one that has claimed the lock last.
+ * Decides which tab of a browser may write. All tabs share one storage, but each of them only knows what was stored when
+ * it started. The tab that has claimed the lock last holds it.
  */
 export class TabLock {
-  /** Empty if this tab has not claimed the lock, or could not store it. */
+  /** Empty if this tab has not claimed the lock, or couldn't store it. */
   private id = '';
 
   claim(): void {
     const id = `${host.now()}-${host.random()}`;
     this.id = '';
     try {
-      host.store.set(LOCK, id);
-      if (host.store.get(LOCK) === id) this.id = id;
+      host.store.set(LOCK_KEY, id);
+      if (host.store.get(LOCK_KEY) === id) this.id = id;
     } catch {
-      // A storage that refuses this tab's lock refuses other tabs' locks, too.
+      // A storage that rejects the lock of this tab also rejects those of other tabs.
     }
   }
 
-  /** After the storage was emptied, nobody holds it. */
+  /** The tab that may write: "nobody" after the player has cleared the storage. */
   get holder(): 'this tab' | 'another tab' | 'nobody' {
     if (this.id === '') return 'this tab';
     try {
-      const id = host.store.get(LOCK);
+      const id = host.store.get(LOCK_KEY);
       if (id === null) return 'nobody';
       return id === this.id ? 'this tab' : 'another tab';
     } catch {
-      // A moment in which the lock can't be read is no reason to stop writing.
+      // A failed read is no reason to stop writing.
       return 'this tab';
     }
   }

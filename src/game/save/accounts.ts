@@ -4,60 +4,61 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { parseFields } from '#game/vo/kinds';
 
 /*
- * Several players may share a device. The first one's entries stand under their plain keys, everybody else's under keys that
- * begin with his name. They are never moved, so a device that fails in between can't tear a game apart.
+ * Several players may share a device. The first player's entries have plain keys, and the keys of all others begin with
+ * the player's name (see `storage.owner`). Entries never move, so a device that fails can't split up a save.
  */
 
-/** Who played last. */
-const LAST = 'dragonPlayer';
+/** The player who played last. */
+const LAST_PLAYER_KEY = 'dragonPlayer';
 
-/** Under which name the player's entries stand; empty for the first player's. Fails if the device can't be read. */
-export function placeOf(player: string): string {
+/** Returns the `storage.owner` of a player: empty for the first one. Throws an error if the device can't be read. */
+export function getStorageOwner(player: string): string {
   if (!player) return '';
-  const first = playerAt('');
-  // A game that belongs to nobody yet becomes that of the first player whom the host names.
-  const isFirst = first === player || (!first && !playerAt(player));
+  const firstPlayer = readPlayer('');
+  // A save without a player becomes that of the first player whom the host identifies.
+  const isFirst = firstPlayer === player || (!firstPlayer && !readPlayer(player));
   return isFirst ? '' : player;
 }
 
-/** Whose game goes on when the host names nobody; empty for the first player's. */
-export function lastPlayer(): string {
-  const last = host.store.get(LAST);
-  return last && at(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
+/** Returns the player whose save opens if the host doesn't identify anyone. Empty for the first player. */
+export function getLastPlayer(): string {
+  const last = host.store.get(LAST_PLAYER_KEY);
+  return last && withOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
 }
 
-export function rememberPlayer(player: string): void {
+export function setLastPlayer(player: string): void {
   try {
-    host.store.set(LAST, player);
+    host.store.set(LAST_PLAYER_KEY, player);
   } catch (error) {
-    log.warn('The device could not note who plays', error);
+    log.warn("The device couldn't store who plays", error);
   }
 }
 
-/** Lets the next start open this player's game, even if the host names him late again. */
-export function openNext(player: string): void {
-  rememberPlayer(player);
+/** Makes the next start open this player's save, even if the host identifies the player late again. */
+export function openAtNextStart(player: string): void {
+  setLastPlayer(player);
   try {
-    at(placeOf(player), () => {
+    withOwner(getStorageOwner(player), () => {
       if (quorinSdk.getStorageItem(StorageID.UserData)) return;
-      // His first login is still to come, and counts itself.
+      // The next start increases `loginCount` to 0, which stands for a player's first login.
       quorinSdk.setStorageItem(StorageID.UserData, JSON.stringify({ openId: player, loginCount: -1 }));
     });
   } catch (error) {
-    log.warn('The device has no place for another player', error);
+    log.warn("The device couldn't create a save for another player", error);
   }
 }
 
-/** Whom the player record there names. */
-const playerAt = (place: string): string =>
-  at(place, () => String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
+/** Returns the player whose name is in the player record of this owner. */
+const readPlayer = (owner: string): string =>
+  withOwner(owner, () => String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
 
-function at<T>(place: string, look: () => T): T {
-  const { owner } = storage;
-  storage.owner = place;
+/** Runs an action with the entries of another owner. */
+function withOwner<T>(owner: string, action: () => T): T {
+  const previous = storage.owner;
+  storage.owner = owner;
   try {
-    return look();
+    return action();
   } finally {
-    storage.owner = owner;
+    storage.owner = previous;
   }
 }

@@ -6,24 +6,24 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 export type Entries = Map<string, StoredValue>;
 
-/** So many times does the login wait a second for a device that can't be read. */
-const PATIENCE = 5;
+/** How often a failed read is repeated, with a second in between. */
+const MAX_RETRIES = 5;
 
-/** Some devices only fail for a moment, so a failed read is repeated for some seconds. */
-export async function patiently<T>(read: () => T): Promise<T> {
-  for (let tries = PATIENCE; ; tries--) {
+/** Repeats a failed read for some seconds, because some devices only fail for a moment. */
+export async function withRetries<T>(read: () => T): Promise<T> {
+  for (let retries = MAX_RETRIES; ; retries--) {
     try {
       return read();
     } catch (error) {
-      if (tries === 0) throw error;
+      if (retries === 0) throw error;
       await Time.wait(1);
     }
   }
 }
 
-/** Everything that the player has on the device. The keys of what it doesn't give are added to `unread`. */
+/** Returns all entries of the player. The keys of those that can't be read are added to `unread`. */
 export function readEntries(unread = new Set<string>()): Entries {
-  // Not every host lists all that it holds, so the most important entries are also asked for by name.
+  // Some hosts don't list all entries, so the most important ones are always requested.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
   quorinSdk.forEachStorage((key) => void keys.add(key));
   const entries: Entries = new Map();
@@ -39,7 +39,7 @@ export function readEntries(unread = new Set<string>()): Entries {
   return entries;
 }
 
-/** Null also if the entry can't be read. */
+/** Returns null if the entry doesn't exist or can't be read. */
 export function readEntry(key: string): StoredValue | null {
   try {
     return quorinSdk.getStorageItem(key);
@@ -49,12 +49,13 @@ export function readEntry(key: string): StoredValue | null {
   }
 }
 
-/** An empty text removes the entry. Some hosts drop writes silently, so the entry is read back. */
+/** Writes an entry, or removes it if the value is an empty text. Throws an error if that fails. */
 export function writeEntry(key: string, value: StoredValue): void {
   if (value === '') {
     quorinSdk.removeStorageItem(key);
     return;
   }
   quorinSdk.setStorageItem(key, value);
-  if (String(quorinSdk.getStorageItem(key)) !== String(value)) throw new Error('The host has not kept it');
+  // Some hosts fail without an error.
+  if (String(quorinSdk.getStorageItem(key)) !== String(value)) throw new Error('The host has not stored it');
 }

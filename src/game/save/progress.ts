@@ -3,8 +3,8 @@ import { StorageID } from '#game/StorageID';
 import { type Fields, parseFields } from '#game/vo/kinds';
 import type { Entries } from './device';
 
-/** What every login writes, or time changes, without the player: some fields of an entry, or all of it. */
-const BY_ITSELF: Record<string, readonly (string | number)[] | 'all' | undefined> = {
+/** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
+const AUTOMATIC_CHANGES: Record<string, readonly (string | number)[] | 'all' | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -16,33 +16,33 @@ const BY_ITSELF: Record<string, readonly (string | number)[] | 'all' | undefined
     'shop_refreshCount',
     'shopRefreshList',
     'energy_refreshCd',
-    // It ends with a player's first run.
+    // The beginner guide ends when the game is started for the second time.
     'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
-  // The day's offers are drawn when the shop is first seen.
+  // The offers of the day are selected when the shop opens for the first time.
   bph_shopGoodspck: 'all',
   saveShopList: 'all',
 };
 
-/** Whether the player has neither earned nor spent anything between two snapshots of his game. */
+/** Returns whether the player has neither earned nor spent anything between two snapshots. */
 export function isSameProgress(before: Entries, now: Entries): boolean {
-  return [...before.keys(), ...now.keys()].every((key) => isSame(key, before.get(key), now.get(key)));
+  return [...before.keys(), ...now.keys()].every((key) => isSameEntry(key, before.get(key), now.get(key)));
 }
 
-/** Whether an entry differs at most by what changes without the player. Energy grows by itself, but only he can spend it. */
-function isSame(key: string, before?: string | number, now?: string | number): boolean {
-  const fields = BY_ITSELF[key];
-  if (before === now || fields === 'all') return true;
-  if (!fields) return false;
+function isSameEntry(key: string, before?: string | number, now?: string | number): boolean {
+  const ignored = AUTOMATIC_CHANGES[key];
+  if (before === now || ignored === 'all') return true;
+  if (!ignored) return false;
   const [old, recent] = [parseFields(before), parseFields(now)];
-  if (energyIn(recent) < energyIn(old)) return false;
-  const rest = (all: Fields) =>
-    JSON.stringify(all, (name, value) =>
-      fields.some((field) => String(field) === name) ? undefined : value,
+  // Energy increases with time, but only decreases if the player spends it.
+  if (getEnergy(recent) < getEnergy(old)) return false;
+  const serialize = (fields: Fields) =>
+    JSON.stringify(fields, (name, value) =>
+      ignored.some((field) => String(field) === name) ? undefined : value,
     );
-  return rest(old) === rest(recent);
+  return serialize(old) === serialize(recent);
 }
 
-const energyIn = (bag: Fields): number =>
+const getEnergy = (bag: Fields): number =>
   Number((bag[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);

@@ -2,7 +2,7 @@ import { system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { CloudSave } from '#game/save/CloudSave';
-import { Autosave, saveChanges } from '#game/save/PendingSave';
+import { Autosave, saveChanges } from '#game/save/DelayedSave';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from './KnapsackVo';
@@ -10,7 +10,7 @@ import { watch } from './record/watch';
 import { SwitchVo } from './SwitchVo';
 import { UserVo } from './UserVo';
 
-/** Holds everything that belongs to the player: the record, the switches, the main item bag. */
+/** Holds the player record, the remote switches and the main item bag. */
 export class VoManager {
   private static _instance: VoManager | undefined;
 
@@ -19,31 +19,42 @@ export class VoManager {
     return VoManager._instance;
   }
 
-  /** True once the login has read the stored record. Before that, and after a wipe, nothing is saved. */
-  isGetData = false;
   designSize = GameUtil.getRealDesignSize();
-  /** Stores itself soon after each change. */
-  readonly userVo = watch(new UserVo(), () => this.autosave.soon());
+  /** The player record. Every change is saved within a few seconds. */
+  readonly userVo = watch(new UserVo(), () => this.autosave.scheduleOnce());
   readonly switchVo = new SwitchVo();
-  /** The main item bag; the login makes it. */
+  /** The main item bag, which the login creates. */
   knapsackVo!: KnapsackVo.Mgr;
 
   readonly cloudSave = new CloudSave(this);
-  /** Some hosts stop the game for a moment to store a thing. */
+  /** The delay is long, because some hosts stop the game for a moment while they store something. */
   private readonly autosave = new Autosave(3, () => {
     if (this.isGetData) this.updateLocalUserData();
   });
+  private _isGetData = false;
   private lastId = 1;
   private _openId = '';
 
-  /** Who the player is at the back office; empty = no cloud save. */
+  /**
+   * Whether bags and records may be saved. This is the case from the moment when the login has read the player record
+   * until the game restarts or the player's progress is deleted.
+   */
+  get isGetData(): boolean {
+    return this._isGetData && !StorageManager.instance.localSave.isClosed;
+  }
+
+  set isGetData(value: boolean) {
+    this._isGetData = value;
+  }
+
+  /** The player's id on the backend server. Empty if there is none, and therefore no cloud save. */
   get openId(): string {
     return this._openId;
   }
 
   set openId(id: string) {
     this._openId = id;
-    if (this.isGetData) this.meetPlayer();
+    if (this.isGetData) this.assignSave();
   }
 
   get isNewUser(): boolean {
@@ -63,10 +74,10 @@ export class VoManager {
   }
 
   saveUserData(): void {
-    this.autosave.now();
+    this.autosave.run();
   }
 
-  /** Every save of a bag or a record asks for one push to the cloud, after the last of them. */
+  /** Updates the cloud save after a delay, which each call restarts. */
   pushRemoteDataSave(seconds = 10): void {
     this.cloudSave.schedulePush(seconds);
   }
@@ -75,30 +86,30 @@ export class VoManager {
     StorageManager.instance.setString(StorageID.UserData, text || this.userVo.serializeAll());
   }
 
-  /** Saves a bag or a record: on the device now, in the cloud soon. */
+  /** Saves a bag or a record on this device, and soon also in the cloud. */
   savePart(key: string, text: string): void {
     if (!this.isGetData) return;
     StorageManager.instance.setString(key, text);
     this.pushRemoteDataSave();
   }
 
-  /** The host may name the player only while the game runs. If somebody else's game is open, it restarts with his own. */
-  meetPlayer(): void {
-    // Without a name, whoever played last goes on.
+  /**
+   * Called when the host has identified the player, which may happen while the game is running. If the save of another
+   * player is open, the game restarts with the right one.
+   */
+  assignSave(): void {
     if (!this.openId) return;
-    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.identify(this.openId)) this.restart();
+    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.assignTo(this.openId)) this.restart();
     else this.userVo.openId = this.openId;
   }
 
-  /** Restarts the game from what the player has by now. */
+  /** Saves all changes and restarts the game. */
   restart(): void {
     saveChanges();
-    this.isGetData = false;
     StorageManager.instance.localSave.restart(this.openId);
   }
 }
 
-// A turned phone and a dragged window take another shape.
 system.on('resize', () => {
   VoManager.instance.designSize = GameUtil.getRealDesignSize();
 });

@@ -247,7 +247,7 @@ describe('when another account comes to the device', () => {
         return http(request);
       },
     });
-    stage.expectError('Another player came');
+    stage.expectError('Another player has logged in');
     await logInAs('player-1');
     Object.assign(office, { http });
     await play(12);
@@ -330,7 +330,7 @@ describe('when another account comes to the device', () => {
     await playFirst();
     await play(2);
     const allow = stage.deny('get', (key) => key.endsWith(StorageID.VIruRiza));
-    for (const message of ['could not be read', 'could not be stored']) stage.expectError(message);
+    stage.expectError('could not be read');
     const reload = vi.spyOn(stage.host, 'reload');
     const vo = await logInAs('player-1');
     await play(30);

@@ -6,7 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { Autosave } from '#game/save/PendingSave';
+import { Autosave } from '#game/save/DelayedSave';
 import { isFields } from '../kinds';
 import { VoManager } from '../VoManager';
 import { KMap } from './KMap';

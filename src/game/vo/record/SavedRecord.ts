@@ -1,6 +1,6 @@
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
-import { Autosave } from '#game/save/PendingSave';
+import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
 import { isToday, today } from '../day';
 import { dropGaps, mend, mendParts } from '../kinds';

@@ -1,0 +1,101 @@
+import { log, system } from '#engine';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
+
+/** Seconds until a failed save is tried again. */
+const RETRY_SECONDS = 30;
+
+const scheduled = new Set<DelayedSave>();
+let isPageHidden = false;
+
+/**
+ * A save that waits for some seconds, so that many changes in a row are saved once. When the page is hidden, it runs
+ * immediately, because timers stop then and the player may never return.
+ */
+export class DelayedSave {
+  private timer: Watcher | undefined;
+
+  constructor(
+    private readonly seconds: number,
+    private readonly save: () => unknown,
+  ) {}
+
+  get isScheduled(): boolean {
+    return !!this.timer?.enable;
+  }
+
+  /** Saves after a delay, which each call restarts. */
+  schedule(seconds = this.seconds): void {
+    this.startTimer(seconds);
+    if (isPageHidden) queueMicrotask(() => runScheduled(scheduled));
+  }
+
+  /** Saves after a delay that further calls don't restart, so that data that changes all the time is saved, too. */
+  scheduleOnce(): void {
+    if (!this.isScheduled) this.schedule();
+  }
+
+  retryLater(): void {
+    if (!this.isScheduled) this.startTimer(RETRY_SECONDS);
+  }
+
+  run(): void {
+    this.cancel();
+    void this.saveOrRetry();
+  }
+
+  cancel(): void {
+    this.timer?.cancel();
+    scheduled.delete(this);
+  }
+
+  private startTimer(seconds: number): void {
+    this.timer?.cancel();
+    this.timer = Time.delay(seconds, () => this.run());
+    scheduled.add(this);
+  }
+
+  private async saveOrRetry(): Promise<void> {
+    try {
+      await this.save();
+    } catch (error) {
+      // Failed requests reject with a plain response. They are normal while the player is offline.
+      if (error instanceof Error) log.error('A save failed and will be tried again', error);
+      this.retryLater();
+    }
+  }
+}
+
+/**
+ * The save of a bag or a record on this device. The first one that runs also runs all others, because a purchase changes
+ * several of them and the player may close the page at any moment.
+ */
+export class Autosave extends DelayedSave {
+  constructor(seconds: number, save: () => void) {
+    super(seconds, () => {
+      save();
+      saveChanges();
+    });
+  }
+}
+
+/** Saves every bag and record that has changed. */
+export function saveChanges(): void {
+  runScheduled([...scheduled].filter((save) => save instanceof Autosave));
+}
+
+export function cancelSaves(): void {
+  for (const save of scheduled) save.cancel();
+}
+
+function runScheduled(saves: Iterable<DelayedSave>): void {
+  for (const save of [...saves]) if (save.isScheduled) save.run();
+}
+
+system.on('hide', () => {
+  isPageHidden = true;
+  runScheduled(scheduled);
+});
+system.on('show', () => {
+  isPageHidden = false;
+});
